@@ -1,0 +1,53 @@
+# How a folder becomes a library with its tests.
+
+if(LUMORA_TESTS)
+  find_package(GTest REQUIRED)
+  include(GoogleTest)
+endif()
+
+# Every source below the current folder, without those of subfolders that have a CMakeLists.txt of their own.
+function(lumora_find_sources result)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp)
+  file(GLOB_RECURSE nested CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} */CMakeLists.txt)
+  foreach(list_file IN LISTS nested)
+    cmake_path(GET list_file PARENT_PATH folder)
+    list(FILTER sources EXCLUDE REGEX "^${folder}/")
+  endforeach()
+  set(${result} ${sources} PARENT_SCOPE)
+endfunction()
+
+# lumora_library(NAME USES library... [TYPES RegisterNameTypes] [TESTS_USE library...])
+#
+# Makes the library NAME of the current folder. Files that end in Test.cpp, and all in folders named
+# "testing", go into the program NAME-tests instead, which calls the function TYPES before its tests.
+function(lumora_library name)
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" TYPES "USES;TESTS_USE")
+  lumora_find_sources(sources)
+  set(for_tests "Test\\.cpp$|(^|/)testing/")
+  set(tests ${sources})
+  list(FILTER sources EXCLUDE REGEX ${for_tests})
+  list(FILTER tests INCLUDE REGEX ${for_tests})
+
+  add_library(${name} STATIC ${sources})
+  target_link_libraries(${name} PUBLIC ${ARG_USES})
+  target_precompile_headers(${name} REUSE_FROM precompiled)
+  if(tests)
+    lumora_tests(${name} SOURCES ${tests} TYPES ${ARG_TYPES} USES ${name} ${ARG_TESTS_USE})
+  endif()
+endfunction()
+
+# lumora_tests(NAME SOURCES file... USES library... [TYPES RegisterNameTypes])
+function(lumora_tests name)
+  if(NOT LUMORA_TESTS)
+    return()
+  endif()
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" TYPES "SOURCES;USES")
+  if(NOT ARG_TYPES)
+    set(ARG_TYPES RegisterHostTypes)
+  endif()
+  configure_file(${PROJECT_SOURCE_DIR}/cmake/TestMain.cpp.in ${name}-TestMain.cpp)
+  add_executable(${name}-tests ${ARG_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}-TestMain.cpp)
+  target_link_libraries(${name}-tests PRIVATE ${ARG_USES} host-testing)
+  target_precompile_headers(${name}-tests REUSE_FROM host-testing)
+  gtest_discover_tests(${name}-tests TEST_PREFIX ${name}. DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
+endfunction()

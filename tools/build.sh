@@ -1,0 +1,22 @@
+# What ./run, ./test and ./bench/run share. Sourced with the project's folder as the current one.
+
+install_packages() {
+  local wanted missing as_root=()
+  wanted=$(grep -v '^#' tools/packages.txt | sort -u)
+  missing=$(comm -23 <(echo "$wanted") \
+    <(dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | sed -n 's/^installed //p' | tr -s ' ,' '\n' | sort -u))
+  [ -n "$missing" ] || return 0
+  echo "Installing" $missing
+  [ "$(id -u)" = 0 ] || as_root=(sudo)
+  "${as_root[@]}" apt-get update -qq
+  "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null
+}
+
+# build PRESET [TARGET...]: brings build/PRESET up to date.
+build() {
+  local preset=$1
+  shift
+  install_packages
+  [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" --log-level=WARNING >/dev/null
+  cmake --build "build/$preset" --target "${@:-all}" -- --quiet
+}
