@@ -5,6 +5,23 @@ if(LUMORA_TESTS)
   include(GoogleTest)
 endif()
 
+find_package(fmt REQUIRED)
+find_package(glm REQUIRED)
+find_package(nlohmann_json REQUIRED)
+link_libraries(fmt::fmt glm::glm nlohmann_json::nlohmann_json)
+
+# The standard library, JSON, fmt and the host's core are compiled once for all libraries, and once more
+# with the test framework for all tests.
+function(lumora_precompile name)
+  add_library(${name} OBJECT cmake/Empty.cpp)
+  target_precompile_headers(${name} PRIVATE <deque> <map> <set> ${ARGN})
+endfunction()
+lumora_precompile(precompiled src/host/Host.h)
+if(LUMORA_TESTS)
+  lumora_precompile(precompiled-for-tests src/host/testing/HostTest.h)
+  target_link_libraries(precompiled-for-tests PRIVATE GTest::gmock)
+endif()
+
 # Every source below the current folder, without those of subfolders that have a CMakeLists.txt of their own.
 function(lumora_find_sources result)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp)
@@ -18,15 +35,15 @@ endfunction()
 
 # lumora_library(NAME USES library... [TYPES RegisterNameTypes] [TESTS_USE library...])
 #
-# Makes the library NAME of the current folder. Files that end in Test.cpp, and all in folders named
-# "testing", go into the program NAME-tests instead, which calls the function TYPES before its tests.
+# Makes the library NAME of the current folder. Files that end in Test.cpp go into the program
+# NAME-tests instead, which calls the function TYPES before its tests. The subfolder "testing" is apart.
 function(lumora_library name)
   cmake_parse_arguments(PARSE_ARGV 1 ARG "" TYPES "USES;TESTS_USE")
   lumora_find_sources(sources)
-  set(for_tests "Test\\.cpp$|(^|/)testing/")
+  list(FILTER sources EXCLUDE REGEX "^testing/")
   set(tests ${sources})
-  list(FILTER sources EXCLUDE REGEX ${for_tests})
-  list(FILTER tests INCLUDE REGEX ${for_tests})
+  list(FILTER sources EXCLUDE REGEX "Test\\.cpp$")
+  list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
 
   add_library(${name} STATIC ${sources})
   target_link_libraries(${name} PUBLIC ${ARG_USES})
@@ -34,6 +51,20 @@ function(lumora_library name)
   if(tests)
     lumora_tests(${name} SOURCES ${tests} TYPES ${ARG_TYPES} USES ${name} ${ARG_TESTS_USE})
   endif()
+endfunction()
+
+# lumora_test_helpers(NAME USES library...)
+#
+# Makes the library NAME of the subfolder "testing": fixtures and fakes for this and later libraries' tests.
+function(lumora_test_helpers name)
+  if(NOT LUMORA_TESTS)
+    return()
+  endif()
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "" USES)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS testing/*.cpp)
+  add_library(${name} STATIC ${sources})
+  target_link_libraries(${name} PUBLIC ${ARG_USES} GTest::gmock)
+  target_precompile_headers(${name} REUSE_FROM precompiled-for-tests)
 endfunction()
 
 # lumora_tests(NAME SOURCES file... USES library... [TYPES RegisterNameTypes])
@@ -48,6 +79,6 @@ function(lumora_tests name)
   configure_file(${PROJECT_SOURCE_DIR}/cmake/TestMain.cpp.in ${name}-TestMain.cpp)
   add_executable(${name}-tests ${ARG_SOURCES} ${CMAKE_CURRENT_BINARY_DIR}/${name}-TestMain.cpp)
   target_link_libraries(${name}-tests PRIVATE ${ARG_USES} host-testing)
-  target_precompile_headers(${name}-tests REUSE_FROM host-testing)
+  target_precompile_headers(${name}-tests REUSE_FROM precompiled-for-tests)
   gtest_discover_tests(${name}-tests TEST_PREFIX ${name}. DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
 endfunction()

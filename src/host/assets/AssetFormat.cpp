@@ -1,0 +1,64 @@
+#include "host/assets/AssetFormat.h"
+
+#include <algorithm>
+#include <deque>
+
+namespace Host {
+
+const JsonRules& AuthoredRules() {
+  static const JsonRules rules{.IsAuthored = true};
+  return rules;
+}
+
+JsonReader AssetFile::Reader() const { return JsonReader(AuthoredRules(), Path.string(), &Links); }
+
+static std::deque<AssetFormat>& Formats() {
+  static std::deque<AssetFormat> formats;
+  return formats;
+}
+
+// The longest that fits: "Hub.scene.json" is a scene, whatever ".json" is.
+static std::string EndingOf(const Files::Path& file) {
+  std::string name = file.filename(), ending;
+  for (auto& format : Formats())
+    if (name.ends_with(format.Ending) && format.Ending.size() > ending.size()) ending = format.Ending;
+  return ending;
+}
+
+void AssetFormat::Add(AssetFormat format) {
+  auto isSame = [&](auto& known) { return known.Ending == format.Ending && known.Type == format.Type; };
+  if (std::none_of(Formats().begin(), Formats().end(), isSame)) Formats().push_back(std::move(format));
+}
+
+void AssetFormat::AddDescribed(std::string ending, const TypeInfo& type) {
+  Add({std::move(ending), &type, [&type](const AssetFile& file) {
+         auto reader = file.Reader();
+         auto document = file.Document();
+         if (!document.is_object()) reader.FailKind("an object", document);
+         if (type == TypeInfo::Of<Asset>()) reader.ReadType(type, document);  // which it must name, then
+         return reader.ReadObject(type, document).As<Asset>();
+       }});
+}
+
+const AssetFormat* AssetFormat::For(const Files::Path& file, const TypeInfo& wanted) {
+  auto ending = EndingOf(file);
+  for (auto& format : Formats())
+    if (format.Ending == ending && (format.Type->Is(wanted) || wanted.Is(*format.Type) || wanted.IsInterface))
+      return &format;
+  return nullptr;
+}
+
+std::optional<std::string> AssetFormat::NameOf(const Files::Path& file) {
+  std::string name = file.filename(), ending = EndingOf(file);
+  if (ending.empty()) return std::nullopt;
+  return name.substr(0, name.size() - ending.size());
+}
+
+Shared<Asset> AssetFormat::Load(const Files::Path& file, const References& links) const {
+  auto name = NameOf(file).value();
+  auto asset = Read({file, name, links});
+  asset->SetName(name);
+  return asset;
+}
+
+}  // namespace Host

@@ -1,0 +1,29 @@
+#pragma once
+#include "host/core/Event.h"
+#include "host/core/Files.h"
+#include "host/frame/Facility.h"
+
+namespace Host {
+
+// The app as the system around it sees it. The window (or a test) reports changes between frames;
+// events and running components hear of real changes only.
+class Application final : public Facility {
+ public:
+  Files::Path DataFolder;  // where everything that outlasts a run is kept; the program sets it
+
+  bool IsPaused() const { return _isPaused; }  // in the background, where no frame runs
+  bool HasFocus() const { return _hasFocus; }
+  bool IsPlaying() const { return !_isQuitting; }
+
+  void SetPaused(bool isPaused);
+  void SetFocus(bool hasFocus);
+  void Quit();  // the program ends after this frame
+
+  Event<bool> PauseChanged, FocusChanged;
+  Event<> Quitting;
+
+ private:
+  bool _isPaused = false, _hasFocus = true, _isQuitting = false;
+};
+
+}  // namespace Host
