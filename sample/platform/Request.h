@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "sample/platform/Json.h"
+
+namespace Sample {
+
+/// A request as it reached the platform.
+struct Request {
+  std::string Method;
+  std::string Path;
+  std::vector<std::pair<std::string, std::string>> Fields;  ///< The form, decoded, in the order sent.
+  Json Arguments;                                           ///< The field "arguments"; null unless it holds JSON.
+  int Status = 0;                                           ///< What it was answered with.
+
+  /// Fills Fields and Arguments from a URL-encoded body.
+  void ReadForm(std::string_view body);
+
+  std::optional<std::string> Field(std::string_view name) const;
+};
+
+}  // namespace Sample
