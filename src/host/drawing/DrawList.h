@@ -1,0 +1,64 @@
+#pragma once
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "host/drawing/Mark.h"
+#include "host/looks/Material.h"
+#include "host/looks/Sprite.h"
+
+namespace Host {
+
+struct Vertex {
+  Vector3 Position{0};
+  Vector2 Uv{0};  // (0, 0) is the texture's lower left; beyond 0 and 1 it repeats
+  Color Tint = Color::White();
+};
+
+// How triangles are filled.
+struct Fill {
+  Host::Texture* Texture = nullptr;  // none is white
+  Host::Blending Blending = Blending::Normal;
+  Host::Masking Masking = Masking::None;
+  bool IsTwoSided = true;  // else seen only from where the corners run clockwise
+};
+
+// What a picture is made of, the later on top. Drawables add shapes in the space of an object; the
+// list keeps them as marks in the picture's pixels.
+class DrawList {
+ public:
+  static constexpr Rect WholeTexture{{0, 0}, {1, 1}};
+
+  explicit DrawList(PixelSize size) : _size(size) {}
+
+  // These hold for what is added from now on.
+  void Place(const Matrix& localToWorld);
+  void SetClip(std::optional<Rect> pixels) { _clip = pixels; }
+  const std::optional<Rect>& Clip() const { return _clip; }
+  void NarrowClip(const Rect& local);  // to what lies in the present clip and in the upright box around this
+
+  float PixelsPerUnit() const;  // how large a local unit comes out: glyphs are sharpest when made for that size
+  const Matrix& CameraToWorld() const { return _cameraToWorld; }
+
+  void AddQuad(const Rect& local, Color tint, Texture* texture = nullptr, const Rect& uv = WholeTexture);
+  void AddSprite(const Rect& local, Color tint, const Sprite& sprite);
+  // In nine slices. A pixel of the border is `borderScale` local units, or less where there is no room.
+  void AddSliced(const Rect& local, Color tint, const Sprite& sprite, float borderScale = 1);
+  void AddTriangles(std::span<const Vertex> vertices, std::span<const int> corners, const Fill& fill = {});
+
+  // For the stage. The projection gives (x, y, depth, 1) times w, with x and y in pixels and depth from 0 to 1.
+  void BeginView(const Matrix& projection, const Matrix& cameraToWorld);
+  void EndView();
+  PixelSize Size() const { return _size; }
+  const std::vector<Mark>& Marks() const { return _marks; }
+
+ private:
+  void Keep(Mark mark);
+
+  PixelSize _size;
+  Matrix _projection{1}, _cameraToWorld{1}, _toPixels{1};
+  std::optional<Rect> _clip;
+  std::vector<Mark> _marks;
+};
+
+}  // namespace Host

@@ -1,0 +1,31 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "host/core/Color.h"
+#include "host/core/Files.h"
+#include "host/core/Geometry.h"
+
+namespace Host {
+
+using PixelSize = glm::ivec2;
+
+// Pixels in memory: rows from the top, each pixel 0xAARRGGBB, colours not multiplied by opacity.
+struct Bitmap {
+  Bitmap() = default;
+  explicit Bitmap(PixelSize size, Color fill = {});
+
+  static Bitmap Decode(std::string_view bytes);                  // PNG or JPEG; else a FormatException
+  static Bitmap FromSvg(std::string_view text, PixelSize size);  // stretched to that size
+  static std::uint32_t Pack(Color color);
+
+  PixelSize Size{0};
+  std::vector<std::uint32_t> Pixels;
+
+  Color At(int x, int y) const;  // from the lower left, like the screen; outside, the nearest pixel
+  Bitmap Resized(PixelSize size) const;
+  void SavePng(const Files::Path& file) const;  // makes its folder
+};
+
+}  // namespace Host
