@@ -1,0 +1,108 @@
+#include "host/pointers/Gesture.h"
+
+#include <algorithm>
+
+#include "host/pointers/PointerHandlers.h"
+#include "host/pointers/Pointers.h"
+#include "host/scene/Delivery.h"
+
+namespace Host {
+
+void Gesture::BeginFrame() { _pointer->Movement = _pointer->Scroll = {0, 0}; }
+
+void Gesture::MoveTo(Vector2 position) {
+  if (position == _pointer->Position) return;
+  _pointer->Movement = position - _pointer->Position;
+  _pointer->Position = position;
+  Hover();
+  if (_pointer->IsPressed) Drag();
+}
+
+void Gesture::Hover() {
+  auto hits = The<Pointers>().HitsAt(_pointer->Position);
+  _pointer->Hit = hits.empty() ? PointerHit{} : hits.front();
+  SetHovered(_pointer->Hit.Target);
+}
+
+void Gesture::Press() {
+  auto& pointer = *_pointer;
+  Hover();
+  Hover();  // entering may have put something else under the finger
+  auto hit = pointer.Hit.Target;
+
+  pointer.IsPressed = pointer.UsesDragThreshold = true;
+  pointer.PressPosition = pointer.Position;
+  pointer.PressCamera = pointer.Hit.Camera;
+  pointer.Pressed = NearestHandling<IPointerDownHandler>(hit);
+  if (!pointer.Pressed) pointer.Pressed = NearestHandling<IPointerUpHandler, IClickHandler>(hit);
+  pointer.Dragged = NearestHandling<IDragHandler>(hit);
+  _clickable = NearestHandling<IClickHandler>(hit);
+
+  The<Pointers>().Select(NearestHandling<ISelectionHandler>(hit));
+  Deliver(pointer.Pressed, &IPointerDownHandler::OnPointerDown, pointer);
+  Deliver(pointer.Dragged, &IPotentialDragHandler::OnPotentialDrag, pointer);
+}
+
+void Gesture::Drag() {
+  auto& pointer = *_pointer;
+  if (!pointer.Dragged) return;
+  if (!pointer.IsDragging) {
+    float distance = glm::distance(pointer.Position, pointer.PressPosition);
+    if (pointer.UsesDragThreshold && distance < Pointers::DragThreshold) return;
+    pointer.IsDragging = true;
+    Deliver(pointer.Dragged, &IBeginDragHandler::OnBeginDrag, pointer);
+    pointer.IsDragging = pointer.Dragged.IsSet();
+  }
+  if (pointer.IsDragging) _clickable = nullptr;
+  Deliver(pointer.Dragged, &IDragHandler::OnDrag, pointer);
+}
+
+void Gesture::Release() {
+  auto& pointer = *_pointer;
+  Hover();
+  auto below = pointer.Hit.Target;
+
+  pointer.IsPressed = false;
+  Deliver(pointer.Pressed, &IPointerUpHandler::OnPointerUp, pointer);
+  if (pointer.IsDragging && pointer.Dragged)
+    Deliver(NearestHandling<IDropHandler>(below), &IDropHandler::OnDrop, pointer);
+  else if (_clickable == NearestHandling<IClickHandler>(below))
+    Deliver(_clickable, &IClickHandler::OnClick, pointer);
+  EndPress();
+}
+
+void Gesture::Scroll(Vector2 notches) {
+  _pointer->Scroll = notches;
+  Hover();
+  Deliver(NearestHandling<IScrollHandler>(_pointer->Hit.Target), &IScrollHandler::OnScroll, *_pointer);
+}
+
+void Gesture::Leave() {
+  if (std::exchange(_pointer->IsPressed, false)) {
+    Deliver(_pointer->Pressed, &IPointerUpHandler::OnPointerUp, *_pointer);
+    EndPress();
+  }
+  _pointer->Hit = {};
+  SetHovered(nullptr);
+}
+
+void Gesture::EndPress() {
+  auto& pointer = *_pointer;
+  if (pointer.IsDragging) Deliver(pointer.Dragged, &IEndDragHandler::OnEndDrag, pointer);
+  pointer.IsDragging = false;
+  pointer.Pressed = pointer.Dragged = _clickable = nullptr;
+}
+
+void Gesture::SetHovered(Ref<SceneObject> object) {
+  std::vector<Ref<SceneObject>> now;
+  for (; object; object = object->Parent()) now.push_back(object);
+  auto before = std::exchange(_hovered, now);
+  auto lacks = [](auto& list, auto& each) { return std::find(list.begin(), list.end(), each) == list.end(); };
+
+  for (auto& each : before)
+    if (lacks(now, each)) Deliver(each, &IPointerExitHandler::OnPointerExit, *_pointer);
+  for (auto& each : now)
+    if (lacks(before, each)) Deliver(each, &IPointerEnterHandler::OnPointerEnter, *_pointer);
+}
+
+}  // namespace Host

@@ -1,0 +1,70 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "host/frame/Facility.h"
+#include "host/pointers/Raycaster.h"
+
+namespace Host {
+
+class Gesture;
+
+// The one door through which fingers and the mouse reach the scene, for the window and for tests alike.
+// What is reported between frames is handled in the next one, in its order.
+class Pointers final : public Facility {
+ public:
+  static constexpr float DragThreshold = 10;
+
+  Pointers();
+  ~Pointers() override;
+
+  // The door. Positions are pixels, y up; `id` is a finger's number or `Pointer::Mouse`, which also
+  // moves while it is not pressed.
+  void Press(int id, Vector2 position);
+  void Move(int id, Vector2 position);
+  void Release(int id, Vector2 position);
+  void Scroll(Vector2 notches);  // where the mouse is
+  void Lose(int id);  // the system took the touch away, or the mouse left: up, end and exit, but no click or drop
+
+  bool IsMultiTouchEnabled = true;  // off, a finger that comes down beside another counts for nothing
+
+  int TouchCount() const;  // fingers, not the mouse; one that was lifted counts until the frame ends
+  // The primary pointer is the mouse, or the finger that came down while nothing was pressed.
+  Vector2 Position() const { return _position; }  // the last known
+  bool IsHeld() const;
+  bool WentDown() const { return _wentDown; }  // in this frame
+  bool WentUp() const { return _wentUp; }
+
+  std::vector<PointerHit> HitsAt(Vector2 position);  // the front-most first
+
+  Ref<SceneObject> Selected() const { return _selected; }
+  void Select(Ref<SceneObject> object);  // or none
+
+  Roster<Raycaster> Raycasters;  // those that are running
+
+ private:
+  struct Report {
+    enum class Kind { Press, Move, Release, Scroll, Lose } What;
+    int Id;
+    Vector2 Value;
+  };
+
+  void OnFrame();
+  void OnFocusChanged(bool hasFocus);
+  void OnPauseChanged(bool isPaused);
+  void LoseAll();
+  void Handle(const Report& report);
+  Gesture* GestureFor(const Report& report);
+  bool IsAnyPressed() const;
+
+  std::vector<Report> _reports;
+  std::map<int, std::unique_ptr<Gesture>> _gestures;
+  Ref<SceneObject> _selected;
+  Vector2 _position{0};
+  int _primary = Pointer::Mouse;
+  int _liftedFingers = 0;
+  bool _wentDown = false, _wentUp = false;
+};
+
+}  // namespace Host
