@@ -8,6 +8,7 @@
 #include "host/frame/Application.h"
 #include "host/frame/Chance.h"
 #include "host/frame/WallClock.h"
+#include "host/web/Web.h"
 
 namespace Host::Testing {
 
@@ -42,6 +43,7 @@ void HostTest::Begin() {
   The<Chance>().Seed(1);
   The<WallClock>().Set(std::chrono::sys_days(2026y / 3 / 2) + 9h);
   The<Application>().DataFolder = _folder / "data";
+  The<Web>().WaitsForTransfers = true;
   The<Resources>().AddFolder(_folder / "content");
 }
 

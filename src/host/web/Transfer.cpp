@@ -1,0 +1,149 @@
+#include "host/web/Transfer.h"
+
+#include <cmath>
+
+#include "host/core/Text.h"
+
+namespace Host {
+
+static constexpr long MostRedirects = 16;
+
+static long Milliseconds(Duration time) { return std::lround(std::ceil(time.count() * 1000)); }
+
+Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits& limits, CURLM* connections)
+    : _request(request), _limits(limits), _connections(connections) {
+  if (!request._file.empty()) _draft.emplace(request._file);
+  SetRoute(address);
+  SetUpload();
+  SetHeaders();
+  SetCallbacks();
+  curl_multi_add_handle(_connections, _handle.get());
+}
+
+Transfer::~Transfer() { curl_multi_remove_handle(_connections, _handle.get()); }
+
+Transfer& Transfer::Of(CURL* handle) {
+  void* self = nullptr;
+  curl_easy_getinfo(handle, CURLINFO_PRIVATE, &self);
+  return *static_cast<Transfer*>(self);
+}
+
+void Transfer::SetRoute(const Address& address) {
+  Set(CURLOPT_URL, address.Escaped().c_str());
+  Set(CURLOPT_PROTOCOLS_STR, "http,https");
+  Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  Set(CURLOPT_FOLLOWLOCATION, 1L);
+  Set(CURLOPT_MAXREDIRS, MostRedirects);
+  if (address.HostName() == "127.0.0.1" || address.HostName() == "localhost") Set(CURLOPT_PROXY, "");
+  Set(CURLOPT_CONNECTTIMEOUT_MS, Milliseconds(_limits.Connecting));
+  if (_request._timeout > 0s) Set(CURLOPT_TIMEOUT_MS, Milliseconds(_request._timeout));
+  Set(CURLOPT_NOSIGNAL, 1L);
+}
+
+void Transfer::SetUpload() {
+  auto& method = _request._method;
+  auto& form = _request._form;
+  if (method == "HEAD") return Set(CURLOPT_NOBODY, 1L);
+  if (method == "GET") return;
+  if (method != "POST") Set(CURLOPT_CUSTOMREQUEST, method.c_str());
+  if (form.HasFiles()) return SetMultipartUpload();
+  auto bytes = form.Fields().empty() ? _request._upload : form.Encoded();
+  Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(bytes.size()));
+  Set(CURLOPT_COPYPOSTFIELDS, bytes.data());
+}
+
+void Transfer::SetMultipartUpload() {
+  _parts.reset(curl_mime_init(_handle.get()));
+  for (auto& field : _request._form.Fields()) {
+    auto part = curl_mime_addpart(_parts.get());
+    curl_mime_name(part, field.Name.c_str());
+    curl_mime_data(part, field.Value.data(), field.Value.size());
+    if (!field.FileName) continue;
+    curl_mime_filename(part, field.FileName->c_str());
+    curl_mime_type(part, field.ContentType.c_str());
+  }
+  Set(CURLOPT_MIMEPOST, _parts.get());
+}
+
+void Transfer::SetHeaders() {
+  auto add = [&](const std::string& line) { _headers.reset(curl_slist_append(_headers.release(), line.c_str())); };
+  add("Expect:");  // or a big upload would wait for the server's leave
+  for (auto& [name, value] : _request._requestHeaders) add(value.empty() ? name + ";" : name + ": " + value);
+  Set(CURLOPT_HTTPHEADER, _headers.get());
+}
+
+void Transfer::SetCallbacks() {
+  for (auto option : {CURLOPT_PRIVATE, CURLOPT_HEADERDATA, CURLOPT_WRITEDATA, CURLOPT_XFERINFODATA}) Set(option, this);
+  Set(CURLOPT_HEADERFUNCTION, &Receive<&Transfer::TakeHeader>);
+  Set(CURLOPT_WRITEFUNCTION, &Receive<&Transfer::TakeBody>);
+  Set(CURLOPT_XFERINFOFUNCTION, &NoteProgress);
+  Set(CURLOPT_NOPROGRESS, 0L);
+}
+
+template <void (Transfer::*Take)(std::string_view)>
+std::size_t Transfer::Receive(char* bytes, std::size_t, std::size_t size, void* self) {
+  auto& transfer = *static_cast<Transfer*>(self);
+  transfer._lastSignOfLife = Clock::now();
+  try {
+    if (!transfer._request.IsDone()) (transfer.*Take)({bytes, size});
+  } catch (...) {
+    transfer._request.End(WebResult::DataProcessingError, Error::Current().Message());
+  }
+  return transfer._request.IsDone() ? CURL_WRITEFUNC_ERROR : size;
+}
+
+int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t received, curl_off_t, curl_off_t sent) {
+  auto& transfer = *static_cast<Transfer*>(self);
+  transfer._request._announcedBytes = static_cast<std::uint64_t>(announced);
+  if (std::exchange(transfer._movedBytes, received + sent) != received + sent) transfer._lastSignOfLife = Clock::now();
+  return 0;
+}
+
+void Transfer::TakeHeader(std::string_view line) {
+  if (line.starts_with("HTTP/")) {  // each reply of a chain of redirects begins so
+    long status = 0;
+    curl_easy_getinfo(_handle.get(), CURLINFO_RESPONSE_CODE, &status);
+    _request._status = static_cast<int>(status);
+    _request._headers = {};
+    _statusLine = Trim(line);
+  } else if (auto colon = line.find(':'); colon != std::string_view::npos) {
+    _request._headers.Add(std::string(line.substr(0, colon)), std::string(Trim(line.substr(colon + 1))));
+  }
+}
+
+void Transfer::TakeBody(std::string_view bytes) {
+  bool staysInMemory = IsErrorReply() || (!_draft && !_request._receiver);
+  auto limit = _request._sizeLimit.value_or(staysInMemory ? _limits.BodyInMemory : _limits.StreamedBody);
+  _request._receivedBytes += bytes.size();
+  if (_request._receivedBytes > limit) throw IOException(Format("The reply is bigger than {0} bytes", limit));
+
+  if (staysInMemory) {
+    _request._body += bytes;
+    return;
+  }
+  if (_draft) _draft->Append(bytes);
+  if (_request._receiver) _request._receiver(bytes);
+}
+
+// The page of a redirect that leads nowhere must not take the place of a file.
+bool Transfer::IsErrorReply() const { return _request._status >= (_draft ? 300 : 400); }
+
+void Transfer::Finish(CURLcode code) {
+  if (_request.IsDone()) return;
+  if (code == CURLE_OPERATION_TIMEDOUT)
+    return _request.End(WebResult::ConnectionError, std::string(WebRequest::TimeoutText));
+  if (code != CURLE_OK) return _request.End(WebResult::ConnectionError, curl_easy_strerror(code));
+  if (IsErrorReply()) return _request.End(WebResult::ProtocolError, _statusLine);
+  try {
+    if (_draft) _draft->PutInPlace();
+    _request.End(WebResult::Success, "");
+  } catch (const IOException& error) {
+    _request.End(WebResult::DataProcessingError, error.what());
+  }
+}
+
+void Transfer::EndIfSilent() {
+  if (Clock::now() - _lastSignOfLife > _limits.Silence) Finish(CURLE_OPERATION_TIMEDOUT);
+}
+
+}  // namespace Host

@@ -1,0 +1,59 @@
+#pragma once
+#include <curl/curl.h>
+
+#include <chrono>
+#include <memory>
+#include <optional>
+
+#include "host/web/Address.h"
+#include "host/web/Web.h"
+#include "host/web/WebRequest.h"
+
+namespace Host {
+
+// A request while it is under way: libcurl's side of it. It fills in the reply as that arrives.
+class Transfer {
+ public:
+  Transfer(WebRequest& request, const Address& address, const WebLimits& limits, CURLM* connections);
+  ~Transfer();
+  Transfer(const Transfer&) = delete;
+  Transfer& operator=(const Transfer&) = delete;
+
+  static Transfer& Of(CURL* handle);
+  void Finish(CURLcode code);
+  void EndIfSilent();
+
+ private:
+  using Clock = std::chrono::steady_clock;
+
+  template <class Value>
+  void Set(CURLoption option, Value value) {
+    curl_easy_setopt(_handle.get(), option, value);
+  }
+  void SetRoute(const Address& address);
+  void SetUpload();
+  void SetMultipartUpload();
+  void SetHeaders();
+  void SetCallbacks();
+
+  template <void (Transfer::*Take)(std::string_view)>
+  static std::size_t Receive(char* bytes, std::size_t, std::size_t size, void* self);
+  static int NoteProgress(void* self, curl_off_t announced, curl_off_t received, curl_off_t, curl_off_t sent);
+  void TakeHeader(std::string_view line);
+  void TakeBody(std::string_view bytes);
+  bool IsErrorReply() const;
+
+  WebRequest& _request;
+  WebLimits _limits;
+  CURLM* _connections;
+  std::optional<Files::Draft> _draft;
+  std::string _statusLine;
+  curl_off_t _movedBytes = 0;
+  Clock::time_point _lastSignOfLife = Clock::now();
+
+  std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> _headers{nullptr, curl_slist_free_all};
+  std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> _handle{curl_easy_init(), curl_easy_cleanup};
+  std::unique_ptr<curl_mime, decltype(&curl_mime_free)> _parts{nullptr, curl_mime_free};
+};
+
+}  // namespace Host

@@ -1,0 +1,67 @@
+#include "host/web/Web.h"
+
+#include <curl/curl.h>
+
+#include "host/frame/Frames.h"
+#include "host/web/Transfer.h"
+
+namespace Host {
+
+using Clock = std::chrono::steady_clock;
+
+// While bytes keep coming, a frame polls again for this long.
+static constexpr Duration ShareOfFrame = 1ms;
+
+Web::Web() { The<Frames>().On(Phase::Outside).Add({this, &Web::OnFrame}); }
+
+void Web::Start(WebRequest& request, const Address& address) {
+  if (!_connections) _connections = curl_multi_init();
+  request._transfer = std::make_unique<Transfer>(request, address, Limits, _connections);
+  _open.push_back(&request);
+}
+
+void Web::OnFrame() {
+  if (_open.empty()) return;
+  if (WaitsForTransfers) return WaitForTransfers(Duration::max());
+  auto start = Clock::now();
+  do Poll();
+  while (Clock::now() - start < ShareOfFrame && AwaitTraffic(0ms));
+}
+
+void Web::WaitForTransfers(Duration limit) {
+  auto start = Clock::now();
+  for (Poll(); !_open.empty() && Duration(Clock::now() - start) < limit; Poll()) AwaitTraffic(10ms);
+}
+
+void Web::Poll() {
+  if (_open.empty()) return;
+  _isPolling = true;
+  int count = 0;
+  curl_multi_perform(_connections, &count);
+  while (auto ended = curl_multi_info_read(_connections, &count))
+    Transfer::Of(ended->easy_handle).Finish(ended->data.result);
+  for (auto& request : _open) request->_transfer->EndIfSilent();
+  _isPolling = false;
+  CloseEnded();
+}
+
+bool Web::AwaitTraffic(std::chrono::milliseconds limit) {
+  int busy = 0;
+  curl_multi_poll(_connections, nullptr, 0, static_cast<int>(limit.count()), &busy);
+  return busy > 0;
+}
+
+// Not while polling: libcurl forbids closing a transfer from inside its callbacks.
+void Web::CloseEnded() {
+  if (_isPolling) return;
+  for (auto& request : _open)
+    if (request->IsDone()) request->_transfer.reset();
+  std::erase_if(_open, [](auto& request) { return request->IsDone(); });
+}
+
+void Web::Dispose() {
+  while (!_open.empty()) _open.back()->Abort();
+  curl_multi_cleanup(std::exchange(_connections, nullptr));
+}
+
+}  // namespace Host

@@ -1,0 +1,47 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "host/core/Duration.h"
+#include "host/frame/Facility.h"
+#include "host/web/Address.h"
+#include "host/web/WebRequest.h"
+
+namespace Host {
+
+// What makes every request end. Times are those of the machine, not of the frames.
+struct WebLimits {
+  Duration Connecting = 15s;
+  Duration Silence = 30s;
+  std::uint64_t BodyInMemory = 256ull << 20;
+  std::uint64_t StreamedBody = 4ull << 30;
+};
+
+// Moves all open requests on, at the beginning of each frame.
+class Web final : public Facility {
+ public:
+  Web();
+
+  WebLimits Limits;  // for requests that are sent from now on
+  // For stepped runs: each frame first waits for all open requests, so that one takes a frame on every machine.
+  bool WaitsForTransfers = false;
+
+  std::size_t OpenCount() const { return _open.size(); }
+  void WaitForTransfers(Duration limit);  // holds the program up: before it ends, say
+
+  void Dispose() override;
+
+ private:
+  friend class WebRequest;
+  void Start(WebRequest& request, const Address& address);
+  void OnFrame();
+  void Poll();
+  bool AwaitTraffic(std::chrono::milliseconds limit);
+  void CloseEnded();
+
+  void* _connections = nullptr;  // libcurl's multi handle, made for the first request
+  std::vector<Shared<WebRequest>> _open;
+  bool _isPolling = false;
+};
+
+}  // namespace Host
