@@ -2,6 +2,7 @@
 
 #include "host/assets/AssetFormat.h"
 #include "host/scene/Template.h"
+#include "host/sound/AudioSource.h"
 
 using namespace Host;
 
@@ -15,4 +16,17 @@ static void RegisterSceneTypes() {
                     }});
 }
 
-void RegisterHostTypes() { RegisterSceneTypes(); }
+static void RegisterSoundTypes() {
+  TypeRegistry::Add<AudioSource>();
+  for (auto ending : {".wav", ".ogg", ".flac", ".mp3"})
+    AssetFormat::Add({ending, &TypeInfo::Of<AudioClip>(),
+                      [](const AssetFile& file) -> Shared<Asset> { return AudioClip::Load(file.Path); }});
+  AssetFormat::Add({".mixer.json", &TypeInfo::Of<Mixer>(), [](const AssetFile& file) -> Shared<Asset> {
+                      return Mixer::Read(file.Document(), file.Reader());
+                    }});
+}
+
+void RegisterHostTypes() {
+  RegisterSceneTypes();
+  RegisterSoundTypes();
+}

@@ -12,6 +12,8 @@
 namespace Host {
 
 class Voice;
+struct SoundOrder;
+struct StereoSample;
 
 // Plays its clip, and any number of one-shots over it. All of it moves on with frame time, with or
 // without speakers. Switched off or destroyed it falls silent, and while it is off it starts nothing.
@@ -44,7 +46,7 @@ class AudioSource final : public Component {
   float Pitch() const { return _pitch; }
   void SetPitch(float pitch);  // a factor of speed; 0 holds it
   bool Loops() const { return _loops; }
-  void SetLoops(bool loops) { _loops = loops; }
+  void SetLoops(bool loops);
   bool PlaysWhenEnabled() const { return _playsWhenEnabled; }
   void SetPlaysWhenEnabled(bool plays) { _playsWhenEnabled = plays; }
   float SpatialBlend() const { return _spatialBlend; }
@@ -61,9 +63,14 @@ class AudioSource final : public Component {
 
  private:
   friend class Sounds;
+  void OnFieldsSet() override;
   void OnEnabled() override;
   void OnDisabled() override;
+  bool PlaysClip() const;
+  void StopClip();
   void Advance();
+  StereoSample SpeakerGain() const;
+  void AddOrders(StereoSample gain, std::vector<SoundOrder>& orders) const;
 
   Shared<AudioClip> _clip;
   float _volume = 1, _pitch = 1, _spatialBlend = 0;

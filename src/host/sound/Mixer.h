@@ -49,7 +49,7 @@ class Mixer final : public Asset {
   std::optional<float> Level(std::string_view name) const;  // in decibels, as code set it; 0 at first
   bool SetLevel(std::string_view name, float decibels);     // false if there is no such level
 
-  bool BlendTo(std::string_view snapshot, Duration time);    // from where it is; false if there is no such one
+  bool BlendTo(const std::string& snapshot, Duration time);  // from where it is; false if there is no such one
   const std::string& Snapshot() const { return _snapshot; }  // the one last asked for
 
   const MixerGroup& Output() const { return _output; }
@@ -67,11 +67,12 @@ class Mixer final : public Asset {
   struct Authored;
 
   void AddGroups(const std::vector<AuthoredGroup>& groups, std::optional<std::size_t> parent);
+  std::optional<std::size_t> IndexOf(std::string Group::*name, std::string_view wanted) const;
   float SnapshotGain(const Group& group) const;
   float GainOf(std::size_t index) const;
 
   std::vector<Group> _groups;
-  std::map<std::string, std::map<std::string, float>, std::less<>> _snapshots;  // decibels by group
+  std::map<std::string, std::map<std::string, float>> _snapshots;  // decibels by group
   std::string _snapshot;
   Duration _blendStart{}, _blendTime{};
   MixerGroup _output;

@@ -1,0 +1,119 @@
+#include "host/sound/Speakers.h"
+
+#include <cstdlib>
+#include <thread>
+
+#include "host/frame/Application.h"
+#include "host/sound/Sounds.h"
+#include "host/testing/Ear.h"
+#include "host/testing/HostTest.h"
+
+namespace Host {
+namespace {
+
+using Testing::Tone;
+using Samples = std::vector<StereoSample>;
+
+constexpr float SteepestOfTheTone = 0.025;  // from one sample to the next
+
+float Steepest(const Samples& samples) {
+  float steepest = 0;
+  for (std::size_t i = 1; i < samples.size(); ++i)
+    steepest = std::max(steepest, std::abs(samples[i].Left - samples[i - 1].Left));
+  return steepest;
+}
+
+// From the first sample that is not silent to the last.
+double SecondsOfSound(const Samples& samples) {
+  auto sounds = [](StereoSample sample) { return sample.Left != 0; };
+  auto first = std::find_if(samples.begin(), samples.end(), sounds);
+  auto end = std::find_if(samples.rbegin(), samples.rend(), sounds).base();
+  return std::max(0.0, static_cast<double>(end - first) / Mixdown::Rate);
+}
+
+struct SpeakersTest : Testing::HostTest {
+  ~SpeakersTest() override { unsetenv("SDL_AUDIODRIVER"); }
+
+  // Frames, each followed by as much of the mixdown as a sound card takes meanwhile.
+  void Listen(int frames, Duration each = Frame) {
+    for (int i = 0; i < frames; ++i) {
+      Step(1, each);
+      mixdown.Follow(The<Sounds>().Orders());
+      Samples rendered(std::lround(each.count() * Mixdown::Rate));
+      mixdown.Render(rendered);
+      heard.insert(heard.end(), rendered.begin(), rendered.end());
+    }
+  }
+
+  Ref<AudioSource> source = SceneObject::Create("Tower")->Add<AudioSource>();
+  Mixdown mixdown;
+  Samples heard;
+};
+
+TEST_F(SpeakersTest, LoopingPausingSeekingAndStoppingNeverClick) {
+  source->SetClip(Tone("Hum", 0.2s));
+  source->SetLoops(true);
+  source->Play();
+  Listen(31);
+  source->SetVolume(0.2);
+  Listen(3);
+  source->SetVolume(1);
+  source->Pause();
+  Listen(3);
+  EXPECT_EQ(heard.back().Left, 0);
+  source->Resume();
+  Listen(3);
+  source->SetTime(0.1007s);
+  Listen(3);
+  source->Stop();
+  Listen(10);
+  EXPECT_NEAR(SecondsOfSound(heard), 44 * Frame.count(), 0.001);
+  EXPECT_NEAR(Steepest(heard), SteepestOfTheTone, 0.005);
+}
+
+TEST_F(SpeakersTest, ASoundIsHeardToItsEndAtItsPitchAndACrowdStaysInRange) {
+  source->SetPitch(2);
+  for (int i = 0; i < 8; ++i) source->PlayOneShot(Tone("Bell", 1s));
+  Listen(60);
+  EXPECT_NEAR(SecondsOfSound(heard), 0.5, 0.001);
+  EXPECT_THAT(heard, testing::Each(testing::Field(&StereoSample::Left, testing::Le(1))));
+}
+
+TEST_F(SpeakersTest, TheDevicePlaysThroughALateFrameAndIsSilentInTheBackground) {
+  auto file = Folder() / "heard.raw";
+  setenv("SDL_AUDIODRIVER", "disk", true);
+  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+  auto waitForDevice = [&](Duration time) {
+    auto size = std::filesystem::file_size(file) + time.count() * Mixdown::Rate * sizeof(StereoSample);
+    while (std::filesystem::file_size(file) < size) std::this_thread::sleep_for(5ms);
+  };
+  auto written = [&] {
+    auto bytes = Files::Read(file);
+    Samples samples(bytes.size() / sizeof(StereoSample));
+    std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(StereoSample));
+    return samples;
+  };
+
+  ASSERT_TRUE(The<Speakers>().SwitchOn());
+  source->PlayOneShot(Tone("Bell", 0.2s));
+  Step();
+  waitForDevice(0.3s);
+  EXPECT_NEAR(SecondsOfSound(written()), 0.2, 0.001);
+  EXPECT_NEAR(Steepest(written()), SteepestOfTheTone, 0.005);
+
+  source->PlayOneShot(Tone("Hum", 60s));
+  Step();
+  The<Application>().SetPaused(true);
+  waitForDevice(0.2s);
+  auto samples = written();
+  EXPECT_EQ(SecondsOfSound({samples.end() - Mixdown::Rate / 10, samples.end()}), 0);
+}
+
+TEST_F(SpeakersTest, WithoutADeviceTheAppGoesOn) {
+  setenv("SDL_AUDIODRIVER", "none", true);
+  EXPECT_FALSE(The<Speakers>().SwitchOn());
+  EXPECT_THAT(TakeLog(), testing::ElementsAre(testing::StartsWith("Nothing will be heard: ")));
+}
+
+}  // namespace
+}  // namespace Host

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "host/sound/AudioClip.h"
+#include "host/sound/AudioSource.h"
+
+namespace Host::Testing {
+
+// Notes which clips begin to play, from its making on, whoever plays them.
+//
+//   Ear ear;
+//   finger.Tap("Cat");
+//   EXPECT_THAT(ear.Take(), ElementsAre("narr_cat"));
+class Ear {
+ public:
+  Ear();
+
+  std::vector<std::string> Take();            // their names since the last take, in order
+  bool Heard(const std::string& name) const;  // since the last take; for `StepUntil`
+
+ private:
+  struct Notes : Object {
+    void Add(const AudioClip& clip, const AudioSource&) { Names.push_back(clip.Name()); }
+    std::vector<std::string> Names;
+  };
+  Shared<Notes> _notes = Make<Notes>();
+};
+
+// A steady tone at half of full loudness: the bytes of a WAV file for `AddContent`, or the clip itself.
+std::string ToneFile(Duration length, double frequency = 375);
+Shared<AudioClip> Tone(const std::string& name, Duration length, double frequency = 375);
+
+}  // namespace Host::Testing
