@@ -1,0 +1,21 @@
+#pragma once
+#include "host/scene/Responses.h"
+#include "host/ui/Control.h"
+
+namespace Host {
+
+// A control that is clicked. Its authored responses run first, then its handlers in the order of adding.
+class Button final : public Control, public virtual IClickHandler {
+ public:
+  static void Describe(Description<Button>& d);
+
+  Event<> Clicked;
+
+  void Click();  // as a finger would: nothing happens unless it is usable
+  void OnClick(Pointer&) override { Click(); }
+
+ private:
+  Responses _onClick;
+};
+
+}  // namespace Host

@@ -1,0 +1,53 @@
+#include "host/ui/CanvasRaycaster.h"
+
+#include "host/ui/Canvases.h"
+#include "host/ui/Graphic.h"
+
+namespace Host {
+
+static bool IsSeen(const Canvas& canvas, const Ref<Camera>& camera) {
+  return canvas.IsRunning() && (camera ? camera->IsRunning() : canvas.Mode() != CanvasMode::World);
+}
+
+void CanvasRaycaster::Describe(Description<CanvasRaycaster>& d) { d.OnePerObject().Requires<Canvas>(); }
+
+void CanvasRaycaster::Cast(Vector2 position, std::vector<PointerHit>& hits) {
+  auto canvas = Owner().Get<Canvas>();
+  auto camera = canvas ? canvas->ViewCamera() : nullptr;
+  if (!canvas || !IsSeen(*canvas, camera)) return;
+  RefreshCandidates(*canvas, camera);
+  auto& content = canvas->Content();
+  for (auto& [pixels, depth] : _candidates) {
+    if (!pixels.Contains(position) || !content[depth].CatchesPixel(position, camera)) continue;
+    auto& graphic = *content[depth].Graphic;
+    hits.push_back({.Target = graphic.Owner(),
+                    .Camera = camera,
+                    .SortingOrder = canvas->SortingOrder(),
+                    .Distance = camera ? camera->DepthOf(canvas->Root().Owner().Position()) : 0,
+                    .Depth = depth,
+                    .WorldPoint = *graphic.Rectangle().ScreenToWorld(position, camera)});
+  }
+}
+
+void CanvasRaycaster::RefreshCandidates(const Canvas& canvas, const Ref<Camera>& camera) {
+  auto version = The<Canvases>().Version();
+  auto projection = camera ? camera->Projection() : Matrix(1);
+  if (version == _version && projection == _projection) return;
+  _version = version;
+  _projection = projection;
+  _candidates.clear();
+  for (int depth = 0; auto& entry : canvas.Content()) {
+    if (entry.Nearest == &canvas) _candidates.push_back({entry.Graphic->Rectangle().PixelBounds(camera), depth});
+    ++depth;
+  }
+}
+
+std::optional<Rect> CanvasRaycaster::ScreenArea(const SceneObject& object) {
+  auto rectangle = object.Get<RectTransform>();
+  auto canvas = object.GetAbove<Canvas>();
+  if (!rectangle || !canvas || &canvas->Owner() != &Owner()) return std::nullopt;
+  auto camera = canvas->ViewCamera();
+  return IsSeen(*canvas, camera) ? std::optional(rectangle->PixelBounds(camera)) : std::nullopt;
+}
+
+}  // namespace Host

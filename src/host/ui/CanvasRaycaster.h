@@ -1,0 +1,28 @@
+#pragma once
+#include "host/pointers/Raycaster.h"
+#include "host/ui/Canvas.h"
+
+namespace Host {
+
+// Lets pointers reach the graphics of the canvas beside it. Those of a nested canvas need their own.
+class CanvasRaycaster final : public Raycaster {
+ public:
+  static void Describe(Description<CanvasRaycaster>& d);
+
+  void Cast(Vector2 position, std::vector<PointerHit>& hits) override;
+  std::optional<Rect> ScreenArea(const SceneObject& object) override;
+
+ private:
+  struct Candidate {
+    Rect Pixels;
+    int Depth;  // its place in the canvas's content
+  };
+
+  void RefreshCandidates(const Canvas& canvas, const Ref<Camera>& camera);
+
+  std::vector<Candidate> _candidates;
+  std::uint64_t _version = 0;
+  Matrix _projection{1};
+};
+
+}  // namespace Host
