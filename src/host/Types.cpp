@@ -3,6 +3,10 @@
 #include "host/assets/AssetFormat.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
+#include "host/timelines/ActivationTrack.h"
+#include "host/timelines/AnimationTrack.h"
+#include "host/timelines/SignalResponder.h"
+#include "host/timelines/TimelinePlayer.h"
 
 using namespace Host;
 
@@ -26,7 +30,15 @@ static void RegisterSoundTypes() {
                     }});
 }
 
+static void RegisterMotionTypes() {
+  AssetFormat::AddDescribed<AnimationClip>(".clip.json");
+  AssetFormat::AddDescribed<Timeline>(".timeline.json");
+  TypeRegistry::Add<TimelinePlayer, SignalResponder, Signal, SignalMarker>();
+  TypeRegistry::Add<Track, SignalTrack, ActivationTrack, Activation, AnimationTrack, Animation>();
+}
+
 void RegisterHostTypes() {
   RegisterSceneTypes();
   RegisterSoundTypes();
+  RegisterMotionTypes();
 }
