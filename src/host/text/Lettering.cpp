@@ -54,7 +54,8 @@ const std::shared_ptr<const TextLayout>& Lettering::CurrentLayout() const {
 }
 
 Paragraphs Lettering::CurrentParagraphs() const {
-  return {_fontSize, _minFontSize.value_or(_fontSize / 3), _lineSpacing, _alignment, _verticalAlignment, _overflow, _wraps};
+  return {_fontSize, _minFontSize.value_or(_fontSize / 3), _lineSpacing, _alignment, _verticalAlignment, _overflow,
+          _wraps};
 }
 
 }  // namespace Host

@@ -84,8 +84,8 @@ Rect TextLayout::CaretAt(int index) const {
 }
 
 int TextLayout::CaretNearest(Vector2 point) const {
-  const auto line =
-      std::ranges::min_element(_lines, {}, [&](const LineBox& each) { return std::abs(each.Box.Center().y - point.y); });
+  const auto line = std::ranges::min_element(
+      _lines, {}, [&](const LineBox& each) { return std::abs(each.Box.Center().y - point.y); });
   const int last = line + 1 == _lines.end() ? line->Last + 1 : line->Last;
   int index = line->First;
   while (index < last && _characters[index].Box.Center().x < point.x) ++index;

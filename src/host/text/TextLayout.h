@@ -28,8 +28,8 @@ struct Paragraphs {
 struct CharacterBox {
   char32_t Code = 0;
   int Line = 0;
-  Rect Box;  // its share of the line, as high as that
-  Rect Ink;  // what is drawn of it; without a size for a blank
+  Rect Box;             // its share of the line, as high as that
+  Rect Ink;             // what is drawn of it; without a size for a blank
   bool IsShown = true;  // not cut off by an ellipsis
 };
 
@@ -53,7 +53,7 @@ class TextLayout {
   const Rect& Bounds() const { return _bounds; }  // of the lines that are shown
   float FontSize() const { return _fontSize; }    // after shrinking
 
-  Rect CaretAt(int index) const;         // without a width, before that character or after the last one
+  Rect CaretAt(int index) const;          // without a width, before that character or after the last one
   int CaretNearest(Vector2 point) const;  // such an index
 
   const ShapedText& Text() const { return *_text; }

@@ -17,7 +17,7 @@ class TextPainter {
  public:
   struct Paint {
     Color Letters, Outline;
-    Color Tint;  // multiplies everything, and so does the letters' opacity
+    Color Tint;              // multiplies everything, and so does the letters' opacity
     float OutlineWidth = 0;  // a part of the font size
   };
 

@@ -1,0 +1,15 @@
+#pragma once
+#include "host/core/Errors.h"
+
+namespace Ombrel::Promises::V1::Core::Exceptions {
+
+struct PromiseException : Host::Exception {
+  using Exception::Exception;
+};
+
+// With this the owner of a piece of work fails its promise after a cancel request.
+struct PromiseCanceledException : PromiseException {
+  PromiseCanceledException() = default;
+};
+
+}  // namespace Ombrel::Promises::V1::Core::Exceptions
