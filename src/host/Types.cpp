@@ -1,6 +1,12 @@
 #include "host/Types.h"
 
 #include "host/assets/AssetFormat.h"
+#include "host/cameras/CameraRig.h"
+#include "host/looks/Lighting.h"
+#include "host/looks/MeshRenderer.h"
+#include "host/looks/SpriteRenderer.h"
+#include "host/looks/SpriteSheet.h"
+#include "host/looks/TrailRenderer.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
 #include "host/timelines/ActivationTrack.h"
@@ -18,6 +24,29 @@ static void RegisterSceneTypes() {
   AssetFormat::Add({".scene.json", &TypeInfo::Of<SceneTemplate>(), [](const AssetFile& file) -> Shared<Asset> {
                       return SceneTemplate::Read(file.Document(), file.Reader());
                     }});
+}
+
+static Shared<Texture> ReadTexture(const AssetFile& file) {
+  try {
+    auto texture = Make<Texture>(Files::Read(file.Path));
+    texture->SetName(file.Name);
+    return texture;
+  } catch (const FormatException& error) {
+    throw FormatException(file.Path.string() + ": " + error.what());
+  }
+}
+
+static void RegisterLooksTypes() {
+  for (auto ending : {".png", ".jpg", ".jpeg", ".svg"}) {
+    AssetFormat::Add({ending, &TypeInfo::Of<Texture>(), ReadTexture});
+    AssetFormat::Add({ending, &TypeInfo::Of<Sprite>(), [](auto& file) { return Make<Sprite>(ReadTexture(file)); }});
+  }
+  AssetFormat::AddDescribed<Sprite>(".sprite.json");
+  AssetFormat::AddDescribed<SpriteSheet>(".sheet.json");
+  AssetFormat::AddDescribed<Material>(".material.json");
+  AssetFormat::AddDescribed<Mesh>(".mesh.json");
+  TypeRegistry::Add<SpriteRenderer, MeshRenderer, LineRenderer, TrailRenderer, Lighting>();
+  TypeRegistry::Add<Camera, VirtualCamera, CameraRig>();
 }
 
 static void RegisterSoundTypes() {
@@ -39,6 +68,7 @@ static void RegisterMotionTypes() {
 
 void RegisterHostTypes() {
   RegisterSceneTypes();
+  RegisterLooksTypes();
   RegisterSoundTypes();
   RegisterMotionTypes();
 }

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "host/core/Text.h"
+#include "host/looks/SpriteSheet.h"
 
 namespace Host {
 
@@ -22,6 +23,8 @@ void Resources::AddFolder(const Files::Path& folder) {
 }
 
 Shared<Asset> Resources::Load(const std::string& path, const TypeInfo& type) {
+  if (auto key = SpriteSheet::Key::Parse(path); key && TypeInfo::Of<Sprite>().Is(type))
+    if (auto sheet = Load<SpriteSheet>(key->Sheet)) return sheet->Find(key->Sprite);
   auto files = _files.find(path);
   if (files == _files.end()) return nullptr;
   for (auto file = files->second.rbegin(); file != files->second.rend(); ++file)

@@ -28,6 +28,8 @@ struct Fill {
 class DrawList {
  public:
   static constexpr Rect WholeTexture{{0, 0}, {1, 1}};
+  static constexpr Vector2 QuadPoints[] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+  static constexpr int QuadCorners[] = {0, 1, 2, 0, 2, 3};
 
   explicit DrawList(PixelSize size) : _size(size) {}
 
@@ -52,13 +54,24 @@ class DrawList {
   PixelSize Size() const { return _size; }
   const std::vector<Mark>& Marks() const { return _marks; }
 
+  Color Ambient = Color::White();  // the light that reaches every side of what is lit
+
  private:
-  void Keep(Mark mark);
+  Vector4 Project(Vector2 local) const { return _toPixels * Vector4(local, 0, 1); }
+  std::optional<Rect> UprightBoxOf(const Rect& local) const;
+  Vector2 ShownSize(const Rect& local) const;
+  void AddPatches(std::span<const Mark::Box> patches, Texture* texture, Vector2 detail);
+  void AddShapes(std::span<const Vertex> vertices, std::span<const int> corners, const Fill& fill,
+                 std::optional<Vector2> detail);
+  void Keep(Mark mark, const Fill& fill, Vector2 detail);
 
   PixelSize _size;
   Matrix _projection{1}, _cameraToWorld{1}, _toPixels{1};
+  bool _isMirrored = false;
   std::optional<Rect> _clip;
   std::vector<Mark> _marks;
+  std::vector<Corner> _revealing;      // of this view: triangles
+  std::vector<std::size_t> _revealed;  // and marks
 };
 
 }  // namespace Host

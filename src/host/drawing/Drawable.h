@@ -27,9 +27,6 @@ class Drawable : public Component {
   // Overrides call these.
   void OnEnabled() override;
   void OnDisabled() override;
-
- private:
-  RosterPlace _stagePlace;
 };
 
 }  // namespace Host

@@ -1,13 +1,50 @@
 #pragma once
+#include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "host/looks/Material.h"
 
 namespace Host {
 
-// One shape of a picture, in its pixels.
+// Whole pixels from `Min` up to, but without, `Max`.
+struct PixelArea {
+  glm::ivec2 Min{0}, Max{0};
+
+  PixelSize Size() const { return Max - Min; }
+  bool IsEmpty() const { return Max.x <= Min.x || Max.y <= Min.y; }
+  PixelArea Within(const PixelArea& other) const { return {glm::max(Min, other.Min), glm::min(Max, other.Max)}; }
+  PixelArea With(const PixelArea& other) const { return {glm::min(Min, other.Min), glm::max(Max, other.Max)}; }
+  bool Overlaps(const PixelArea& other) const { return !Within(other).IsEmpty(); }
+  bool operator==(const PixelArea&) const = default;
+};
+
+// A triangle's corner in a picture.
+struct Corner {
+  Vector2 Position{0}, Uv{0};
+  Color Tint;
+  bool operator==(const Corner&) const = default;
+};
+
+// One shape of a picture, in its pixels from the lower left: an upright box, or triangles.
 struct Mark {
+  struct Box {
+    Rect Place, Uv;
+    Color Tint;
+    bool operator==(const Box&) const = default;
+  };
+
+  std::optional<Box> Upright;
+  std::vector<Corner> Triangles;
+  bool IsInPieces = false;  // its triangles were cut, so their edges don't tell its outline
+
   Shared<Host::Texture> Texture;
+  std::uint64_t TextureVersion = 0;
+  PixelSize Detail{0};  // the size at which the whole texture would show pixel for pixel
+  Host::Blending Blending = Blending::Normal;
+  PixelArea Area;  // it is painted nowhere else
+
+  bool operator==(const Mark&) const = default;
 };
 
 }  // namespace Host

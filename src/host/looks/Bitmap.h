@@ -16,15 +16,17 @@ struct Bitmap {
   Bitmap() = default;
   explicit Bitmap(PixelSize size, Color fill = {});
 
-  static Bitmap Decode(std::string_view bytes);                  // PNG or JPEG; else a FormatException
-  static Bitmap FromSvg(std::string_view text, PixelSize size);  // stretched to that size
+  static Bitmap Decode(std::string_view bytes);  // PNG or JPEG; else a FormatException
   static std::uint32_t Pack(Color color);
 
   PixelSize Size{0};
   std::vector<std::uint32_t> Pixels;
 
+  int Pitch() const { return Size.x * 4; }  // bytes in a row
+  bool IsOpaque() const;
   Color At(int x, int y) const;  // from the lower left, like the screen; outside, the nearest pixel
   Bitmap Resized(PixelSize size) const;
+  void DivideByOpacity();                       // for pixels that were mixed with their colours multiplied by it
   void SavePng(const Files::Path& file) const;  // makes its folder
 };
 

@@ -5,6 +5,7 @@
 
 #include "host/assets/Asset.h"
 #include "host/looks/Bitmap.h"
+#include "host/looks/Svg.h"
 
 namespace Host {
 
@@ -23,14 +24,13 @@ class Texture final : public Asset {
   Bitmap& EditPixels();  // counts as a change: ask anew for each
   std::uint64_t Version() const { return _version; }
 
-  bool IsFromFile() const { return !_fileBytes.empty(); }
-  bool IsSvg() const { return _svgSize.has_value(); }
-  std::string SvgAttribute(std::string_view name) const;  // of the outermost element; empty if there is none
+  bool IsFromFile() const { return _svg || !_fileBytes.empty(); }
+  const std::optional<Svg>& Drawing() const { return _svg; }
   Bitmap PixelsAt(PixelSize size) const;
 
  private:
   std::string _fileBytes;
-  std::optional<PixelSize> _svgSize;
+  std::optional<Svg> _svg;
   mutable std::optional<Bitmap> _pixels;
   std::uint64_t _version = 0;
 };

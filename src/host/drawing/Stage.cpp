@@ -1,0 +1,108 @@
+#include "host/drawing/Stage.h"
+
+#include <algorithm>
+
+#include "host/cameras/Cameras.h"
+#include "host/drawing/Easel.h"
+#include "host/looks/Lighting.h"
+#include "host/scene/Scenes.h"
+#include "host/window/Screen.h"
+
+namespace Host {
+
+// Units are pixels, and everything lies halfway between near and far.
+static const Matrix ScreenProjection{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 0, 0}, {0, 0, 0.5f, 1}};
+
+static void AddBackground(DrawList& list, Color color) {
+  list.BeginView(ScreenProjection, Matrix(1));
+  list.AddQuad({{0, 0}, list.Size()}, color);
+}
+
+Stage::Stage() = default;
+Stage::~Stage() = default;
+
+void Stage::Dispose() { _targets.clear(); }
+
+void Stage::FindCast() {
+  if (std::exchange(_castVersion, Transform::SceneVersion()) == Transform::SceneVersion()) return;
+  _cast = The<Scenes>().FindAll<Drawable>();
+  _lighting = The<Scenes>().Find<Lighting>();
+}
+
+std::vector<Stage::Entry> Stage::Entries() {
+  FindCast();
+  std::vector<Entry> entries;
+  for (auto& drawable : _cast)
+    if (drawable && drawable->IsRunning()) Guarded([&] { entries.push_back({drawable.Get(), drawable->Order()}); });
+  return entries;
+}
+
+DrawList Stage::BeginList(PixelSize size) const {
+  DrawList list(size);
+  list.Ambient = _lighting ? _lighting->Ambient() : Lighting::DefaultAmbient;
+  return list;
+}
+
+void Stage::AddInOrder(DrawList& list, std::vector<Entry>& entries) {
+  std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) {
+    return std::tie(a.Order.SortingOrder, b.Depth) < std::tie(b.Order.SortingOrder, a.Depth);
+  });
+  for (auto& entry : entries) {
+    list.Place(entry.Shown->Owner().LocalToWorld());
+    list.SetClip(std::nullopt);
+    Guarded([&] { entry.Shown->Draw(list); });
+  }
+  list.EndView();
+}
+
+void Stage::AddView(DrawList& list, const Camera& camera, std::vector<Entry> entries) {
+  std::erase_if(entries, [&](auto& entry) {
+    if (entry.Order.IsOnScreen) return true;
+    if (entry.Order.OnlyCamera) return entry.Order.OnlyCamera != &camera;
+    return !camera.Layers.Contains(entry.Shown->Owner().Layer());
+  });
+  constexpr float steps = 1e4;  // in a unit: what lies closer together keeps the order of the hierarchy
+  for (auto& entry : entries) entry.Depth = std::round(camera.DepthOf(entry.Order.Position) * steps);
+  if (!camera.IsOverlay) AddBackground(list, camera.Background);
+  list.BeginView(camera.Projection(), camera.ToWorld());
+  AddInOrder(list, entries);
+}
+
+DrawList Stage::Compose() {
+  for (auto& camera : The<Cameras>().All())
+    if (camera->Target) Render(*camera);
+
+  auto entries = Entries();
+  auto list = BeginList(The<Screen>().Size());
+  AddBackground(list, Color::Black());
+  for (auto& camera : The<Cameras>().OnScreen()) AddView(list, *camera, entries);
+  std::erase_if(entries, [](auto& entry) { return !entry.Order.IsOnScreen; });
+  list.BeginView(ScreenProjection, Matrix(1));
+  AddInOrder(list, entries);
+  return list;
+}
+
+Bitmap Stage::Snapshot() {
+  Easel easel;
+  easel.Show(Compose());
+  auto picture = easel.Picture();
+  for (auto& pixel : picture.Pixels) pixel |= Bitmap::Pack(Color::Black());  // blending leaves opacity a hair short
+  return picture;
+}
+
+void Stage::Render(Camera& camera) {
+  auto entries = Entries();
+  auto list = BeginList(camera.Target->Size());
+  AddView(list, camera, entries);
+
+  std::erase_if(_targets, [](auto& target) { return !target.first; });
+  auto target =
+      std::find_if(_targets.begin(), _targets.end(), [&](auto& each) { return each.first == camera.Target.Get(); });
+  auto& easel = target != _targets.end() ? target->second
+                                         : _targets.emplace_back(camera.Target, std::make_unique<Easel>()).second;
+  if (easel->Show(list).empty()) return;
+  camera.Target->SetPixels(easel->Picture());
+  camera.Target->EditPixels().DivideByOpacity();
+}
+
+}  // namespace Host

@@ -1,0 +1,37 @@
+#include "host/looks/Texture.h"
+
+namespace Host {
+
+Texture::Texture(std::string fileBytes) {
+  if (fileBytes.starts_with("\x89PNG") || fileBytes.starts_with("\xFF\xD8"))
+    _fileBytes = std::move(fileBytes);
+  else
+    _svg.emplace(std::move(fileBytes));
+}
+
+Texture::Texture(Bitmap pixels) : _pixels(std::move(pixels)) {}
+
+PixelSize Texture::Size() const { return _svg ? _svg->Size() : Pixels().Size; }
+
+const Bitmap& Texture::Pixels() const {
+  if (_pixels) return *_pixels;
+  _pixels.emplace(PixelSize(1));  // what stays if the file is damaged, so that it fails once
+  return *(_pixels = _svg ? _svg->Draw(_svg->Size()) : Bitmap::Decode(_fileBytes));
+}
+
+void Texture::SetPixels(Bitmap pixels) {
+  _pixels = std::move(pixels);
+  EditPixels();
+}
+
+Bitmap& Texture::EditPixels() {
+  Pixels();
+  _svg.reset();
+  _fileBytes.clear();
+  ++_version;
+  return *_pixels;
+}
+
+Bitmap Texture::PixelsAt(PixelSize size) const { return _svg ? _svg->Draw(size) : Pixels().Resized(size); }
+
+}  // namespace Host
