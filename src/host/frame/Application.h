@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <string_view>
+
 #include "host/core/Event.h"
 #include "host/core/Files.h"
 #include "host/frame/Facility.h"
@@ -9,7 +12,17 @@ namespace Host {
 // events and running components hear of real changes only.
 class Application final : public Facility {
  public:
-  Files::Path DataFolder;  // where everything that outlasts a run is kept; the program sets it
+  static constexpr std::string_view HostVersion = "1.0";
+
+  // The program sets these.
+  std::string ProductName, Identifier, Version;
+  std::string InstallerName;  // of the store that the app came from, if any
+  Files::Path DataFolder;     // where everything that outlasts a run is kept
+#ifdef NDEBUG
+  bool IsDevelopmentBuild = false;
+#else
+  bool IsDevelopmentBuild = true;
+#endif
 
   bool IsPaused() const { return _isPaused; }  // in the background, where no frame runs
   bool HasFocus() const { return _hasFocus; }

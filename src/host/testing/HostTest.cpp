@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "host/assets/Resources.h"
+#include "host/device/Browser.h"
 #include "host/frame/Application.h"
 #include "host/frame/Chance.h"
 #include "host/frame/WallClock.h"
@@ -42,7 +43,12 @@ void HostTest::Begin() {
   Log::SetLowestLevel(LogLevel::Info);
   The<Chance>().Seed(1);
   The<WallClock>().Set(std::chrono::sys_days(2026y / 3 / 2) + 9h);
-  The<Application>().DataFolder = _folder / "data";
+  auto& application = The<Application>();
+  application.ProductName = "Lumora";
+  application.Identifier = "org.example.lumora";
+  application.Version = "1.0.0";
+  application.DataFolder = _folder / "data";
+  The<Browser>().Launch = nullptr;
   The<Web>().WaitsForTransfers = true;
   The<Resources>().AddFolder(_folder / "content");
 }

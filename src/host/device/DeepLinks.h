@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "host/core/Event.h"
+#include "host/frame/Facility.h"
+
+namespace Host {
+
+// The links with which web pages open the app. The system starts the program anew for each, so one that is
+// started with a link first offers it to the one that is running, through a socket in the data folder.
+class DeepLinks final : public Facility {
+ public:
+  DeepLinks();
+
+  std::string LaunchAddress;     // the program sets it; empty after an ordinary start
+  Event<std::string> Activated;  // for links while it runs, at the beginning of a frame
+
+  void Receive(std::string link) { _arrived.push_back(std::move(link)); }
+
+  static bool HandOver(const std::string& link);  // true if a running program has taken it
+  void Listen();                                  // from now on this is the running program
+
+  void Dispose() override;
+
+ private:
+  void Deliver();
+
+  std::vector<std::string> _arrived;
+  int _socket = -1;
+};
+
+}  // namespace Host

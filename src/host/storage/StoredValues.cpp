@@ -1,0 +1,48 @@
+#include "host/storage/StoredValues.h"
+
+#include "host/core/Log.h"
+#include "host/frame/Application.h"
+
+namespace Host {
+
+StoredValues::StoredValues(std::string_view fileName) : _file(The<Application>().DataFolder / fileName) {}
+
+std::string StoredValues::Text(const std::string& key, std::string fallback) {
+  auto value = Find(key);
+  return value.is_string() ? value.get<std::string>() : fallback;
+}
+
+void StoredValues::Set(const std::string& key, Json value) {
+  if (_isSaved && Find(key) == value) return;
+  Values()[key] = std::move(value);
+  Save();
+}
+
+void StoredValues::Delete(const std::string& key) {
+  if (Values().erase(key) || !_isSaved) Save();
+}
+
+Json& StoredValues::Values() {
+  if (_values.is_null()) Load();
+  return _values;
+}
+
+void StoredValues::Load() {
+  _values = Json::object();
+  if (!Files::Exists(_file)) return;
+  try {
+    auto stored = ParseJson(FromFile(Files::Read(_file)));
+    if (!stored.is_object()) throw FormatException("It holds no keys");
+    _values = std::move(stored);
+  } catch (const Exception& error) {
+    Log::Error("{0} is damaged and was set aside: {1}", _file.string(), error.what());
+    std::error_code ignored;  // the next change replaces it anyway
+    std::filesystem::rename(_file, _file.string() + ".damaged", ignored);
+  }
+}
+
+void StoredValues::Save() {
+  _isSaved = Guarded([&] { Files::Replace(_file, ToFile(JsonText(_values, JsonLayout::Indented))); });
+}
+
+}  // namespace Host
