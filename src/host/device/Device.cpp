@@ -47,7 +47,8 @@ Device::Device() {
   uname(&kernel);
   Name = kernel.nodename;
   Model = Fact("/sys/class/dmi/id/product_name", "", "PC");
-  System = Format("{0} {1} {2}", kernel.sysname, kernel.release, Fact("/etc/os-release", "PRETTY_NAME", kernel.machine));
+  System =
+      Format("{0} {1} {2}", kernel.sysname, kernel.release, Fact("/etc/os-release", "PRETTY_NAME", kernel.machine));
   Processor = Fact("/proc/cpuinfo", "model name", kernel.machine);
   ProcessorCount = SDL_GetCPUCount();
   MemoryInMegabytes = SDL_GetSystemRAM();

@@ -47,13 +47,15 @@ TEST_F(StoredValuesTest, SecretsOutlastTheRunAndNoFileShowsThem) {
 
 TEST_F(StoredValuesTest, ADamagedFileIsOneErrorAndTheNextStartWorks) {
   std::pair<std::string, std::string> damages[] = {
-      {"preferences.json", R"({"a": "1)"}, {"preferences.json", "[1]"}, {"secrets.bin", "cut"},
+      {"preferences.json", R"({"a": "1)"},   {"preferences.json", "[1]"},    {"secrets.bin", "cut"},
       {"secrets.bin", std::string(80, 'x')}, {"secrets.key", "another key"},
   };
   for (auto& [file, bytes] : damages) {
     SCOPED_TRACE(file + ": " + bytes);
     bool isSecret = file.starts_with("secrets");
-    auto store = [=]() -> StoredValues& { return isSecret ? static_cast<StoredValues&>(The<Secrets>()) : The<Preferences>(); };
+    auto store = [=]() -> StoredValues& {
+      return isSecret ? static_cast<StoredValues&>(The<Secrets>()) : The<Preferences>();
+    };
     store().SetText("a", "1");
     Files::Replace(Data / file, bytes);
 

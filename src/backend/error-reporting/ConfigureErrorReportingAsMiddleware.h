@@ -1,0 +1,23 @@
+#pragma once
+#include "backend/service-client/ServiceClient.h"
+#include "host/container/Injected.h"
+
+namespace Ombrel::Keldra::Reading::CrashReporting {
+
+// From its making on, ties every request to the learning platform to a trace of the error-reporting service.
+class ConfigureErrorReportingAsMiddleware final : public Host::Object {
+ public:
+  static constexpr auto TraceHeaderName = "sentry-trace";
+
+  explicit ConfigureErrorReportingAsMiddleware(
+      Host::Injected<Ombrel::Core::ServiceClient::ServiceClient> serviceClient);
+
+  void AddMiddleware();
+  void OnRequest(Ombrel::Core::ServiceClient::HostWebRequest& request,
+                 Ombrel::Core::ServiceClient::IServiceRequestHandler& handler);
+
+ private:
+  Host::Injected<Ombrel::Core::ServiceClient::ServiceClient> _serviceClient;
+};
+
+}  // namespace Ombrel::Keldra::Reading::CrashReporting

@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+
+#include "host/core/Errors.h"
+
+namespace Ombrel::Core::ServiceClient::Exceptions {
+
+// The API answered with a failure, or the transfer failed.
+struct ServiceClientException : Host::Exception {
+  ServiceClientException(const std::string& message, Host::Error inner, int apiCode, std::string apiMessage)
+      : Exception(message, std::move(inner)), apiErrorCode(apiCode), apiErrorMessage(std::move(apiMessage)) {}
+  ServiceClientException(const std::string& message, int apiCode, std::string apiMessage)
+      : ServiceClientException(message, {}, apiCode, std::move(apiMessage)) {}
+
+  const int apiErrorCode;
+  const std::string apiErrorMessage;
+};
+
+// With an HTTP status of 400 to 499.
+struct ServiceClientClientException : ServiceClientException {
+  using ServiceClientException::ServiceClientException;
+};
+
+// With an HTTP status of 500 to 599.
+struct ServiceClientServerException : ServiceClientException {
+  using ServiceClientException::ServiceClientException;
+};
+
+// The client was used wrongly.
+struct ServiceClientInternalException : Host::Exception {
+  using Exception::Exception;
+};
+
+// The reply can't be read as what the caller expects.
+struct ServiceClientDeserializationException : Host::Exception {
+  using Exception::Exception;
+};
+
+}  // namespace Ombrel::Core::ServiceClient::Exceptions

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+#include "backend/service-client/IServiceRequestHandler.h"
+
+namespace Ombrel::Core::ServiceClient {
+
+// For plain JSON services: a GET whose query holds the arguments, which are a map, and a reply without envelope.
+class SimpleJsonRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
+ public:
+  explicit SimpleJsonRequestHandler(std::string baseUrl) : baseUrl(std::move(baseUrl)) {}
+
+  Host::Shared<HostWebRequest> CreateRequest(const std::string& uri, const AnyValue& arguments,
+                                             const Host::ValueType& type) override;
+  void ProcessResponseInto(const HostWebRequest& request, void* result, const Host::ValueType& type) override;
+  void CheckResponseSuccessful(const HostWebRequest& request) const;
+
+ protected:
+  std::string baseUrl;
+};
+
+}  // namespace Ombrel::Core::ServiceClient
