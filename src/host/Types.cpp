@@ -13,6 +13,20 @@
 #include "host/timelines/AnimationTrack.h"
 #include "host/timelines/SignalResponder.h"
 #include "host/timelines/TimelinePlayer.h"
+#include "host/ui/Button.h"
+#include "host/ui/CanvasGroup.h"
+#include "host/ui/CanvasRaycaster.h"
+#include "host/ui/Dropdown.h"
+#include "host/ui/GridLayout.h"
+#include "host/ui/InputField.h"
+#include "host/ui/LayoutHints.h"
+#include "host/ui/LineLayout.h"
+#include "host/ui/Mask.h"
+#include "host/ui/RawImage.h"
+#include "host/ui/ScrollView.h"
+#include "host/ui/SizeFitter.h"
+#include "host/ui/Slider.h"
+#include "host/ui/Toggle.h"
 
 using namespace Host;
 
@@ -49,6 +63,12 @@ static void RegisterLooksTypes() {
   TypeRegistry::Add<Camera, VirtualCamera, CameraRig>();
 }
 
+static void RegisterInterfaceTypes() {
+  TypeRegistry::Add<RectTransform, Canvas, CanvasRaycaster, CanvasGroup, Image, RawImage, Mask>();
+  TypeRegistry::Add<RowLayout, ColumnLayout, GridLayout, LayoutHints, SizeFitter>();
+  TypeRegistry::Add<Button, Toggle, Slider, ScrollView>();
+}
+
 static void RegisterSoundTypes() {
   TypeRegistry::Add<AudioSource>();
   for (auto ending : {".wav", ".ogg", ".flac", ".mp3"})
@@ -69,6 +89,7 @@ static void RegisterMotionTypes() {
 void RegisterHostTypes() {
   RegisterSceneTypes();
   RegisterLooksTypes();
+  RegisterInterfaceTypes();
   RegisterSoundTypes();
   RegisterMotionTypes();
 }

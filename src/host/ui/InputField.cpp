@@ -1,0 +1,201 @@
+#include "host/ui/InputField.h"
+
+#include <algorithm>
+
+#include "host/pointers/Pointers.h"
+#include "host/text/Label.h"
+#include "host/text/Utf8.h"
+#include "host/ui/Canvas.h"
+#include "host/ui/OwnParts.h"
+
+namespace Host {
+
+static constexpr float CaretWidth = 2, PlaceholderOpacity = 0.5f;
+
+static constexpr std::string_view Window = R"({
+  "components": [{"type": "Host.Mask"}],
+  "children": [
+    {"name": "Placeholder", "components": [{"type": "Host.Label"}]},
+    {"name": "Text", "components": [{"type": "Host.Label"}],
+     "children": [{"name": "Caret", "components": [{"type": "Host.Image", "catchesPointers": false}]}]}]})";
+
+void InputField::Describe(Description<InputField>& d) {
+  d.Bases<Control>()
+      .Requires<RectTransform>()
+      .Field("text", &InputField::_text)
+      .Field("placeholder", &InputField::_placeholder)
+      .Field("kind", &InputField::_kind)
+      .Field("maxLength", &InputField::_maxLength)
+      .Field("fontSize", &InputField::_fontSize)
+      .Field("textColor", &InputField::_textColor)
+      .Field("padding", &InputField::_padding)
+      .Field("onSubmit", &InputField::_onSubmit)
+      .Method("Focus", &InputField::Focus);
+}
+
+void InputField::OnCreated() {
+  auto window = OwnPart(Owner(), "Window", Window);
+  _window = window->Get<RectTransform>();
+  _placeholderLabel = window->Find("Placeholder")->Get<Label>();
+  _label = window->Find("Text")->Get<Label>();
+  _caret = window->Find("Text/Caret")->Get<RectTransform>();
+  for (auto& label : {_label, _placeholderLabel}) {
+    label->SetAlignment(TextAlignment::Left);
+    label->SetWraps(false);
+    label->SetReadsTags(false);
+    label->SetCatchesPointers(true);
+  }
+  _window->Resized.Add({this, &InputField::ShowCaret});
+  Show();
+}
+
+void InputField::SetText(std::string text) {
+  if (text != _text) Replace(0, Length(), Utf8::Decode(text));
+}
+
+void InputField::SetPlaceholder(std::string placeholder) {
+  _placeholder = std::move(placeholder);
+  Show();
+}
+
+void InputField::SetKind(InputKind kind) {
+  _kind = kind;
+  Show();
+}
+
+// The focus
+
+void InputField::Focus() {
+  if (_hasFocus || !IsUsable()) return;
+  The<Pointers>().Select(Owner());
+  _hasFocus = true;
+  The<Keyboard>().Focus = this;
+  MoveCaret(Length());
+}
+
+void InputField::Unfocus() {
+  if (The<Pointers>().Selected() == &Owner()) The<Pointers>().Select(nullptr);
+  EndEditing();
+}
+
+void InputField::EndEditing() {
+  if (!std::exchange(_hasFocus, false)) return;
+  if (The<Keyboard>().Focus == this) The<Keyboard>().Focus = nullptr;
+  if (IsDestroyed() || !_label) return;
+  MoveCaret(0);
+  EditEnded.RaiseGuarded(_text);
+}
+
+void InputField::OnPointerDown(Pointer& pointer) {
+  Control::OnPointerDown(pointer);
+  Focus();
+  if (!_hasFocus) return;
+  if (auto point = _label->Rectangle().ScreenToLocal(pointer.Position, pointer.PressCamera))
+    MoveCaret(_label->Boxes().CaretNearest(*point));
+}
+
+void InputField::OnSelectionChanged(bool isSelected) {
+  Control::OnSelectionChanged(isSelected);
+  if (!isSelected) EndEditing();
+}
+
+void InputField::OnDisabled() {
+  Control::OnDisabled();
+  Unfocus();
+}
+
+void InputField::FocusNextField() {
+  auto canvas = Owner().GetAbove<Canvas>();
+  if (!canvas) return;
+  auto fields = canvas->Root().Owner().GetAllBelow<InputField>();
+  std::rotate(fields.begin(), std::find(fields.begin(), fields.end(), this), fields.end());
+  auto next = std::find_if(fields.begin() + 1, fields.end(), [](auto& field) { return field->IsUsable(); });
+  if (next != fields.end()) (*next)->Focus();
+}
+
+// Editing
+
+int InputField::Length() const { return static_cast<int>(Utf8::Decode(_text).size()); }
+
+bool InputField::Accepts(char32_t character) const {
+  return _kind == InputKind::Number ? character >= '0' && character <= '9' : character >= ' ' && character != 0x7F;
+}
+
+void InputField::OnTextTyped(const std::string& text) {
+  if (!IsUsable()) return Unfocus();
+  auto typed = Utf8::Decode(text);
+  std::erase_if(typed, [&](char32_t each) { return !Accepts(each); });
+  if (_maxLength > 0) typed = typed.substr(0, std::max(0, _maxLength - Length()));
+  if (!typed.empty()) Replace(_caretIndex, _caretIndex, typed);
+}
+
+void InputField::OnKeyPressed(Key key) {
+  if (!IsUsable()) return Unfocus();
+  switch (key) {
+    case Key::Backspace:
+      if (_caretIndex > 0) Replace(_caretIndex - 1, _caretIndex, {});
+      return;
+    case Key::Delete:
+      if (_caretIndex < Length()) Replace(_caretIndex, _caretIndex + 1, {});
+      return;
+    case Key::Left:
+      return MoveCaret(_caretIndex - 1);
+    case Key::Right:
+      return MoveCaret(_caretIndex + 1);
+    case Key::Home:
+      return MoveCaret(0);
+    case Key::End:
+      return MoveCaret(Length());
+    case Key::Tab:
+      return FocusNextField();
+    case Key::Escape:
+      return Unfocus();
+    case Key::Return:
+      Unfocus();
+      _onSubmit.Invoke(_text);
+      return Submitted.RaiseGuarded(_text);
+  }
+}
+
+void InputField::Replace(int from, int to, std::u32string_view characters) {
+  _text = Utf8::Encode(Utf8::Decode(_text).replace(from, to - from, characters));
+  _caretIndex = _hasFocus ? from + static_cast<int>(characters.size()) : 0;
+  Show();
+  Changed.RaiseGuarded(_text);
+}
+
+void InputField::MoveCaret(int to) {
+  _caretIndex = std::clamp(to, 0, Length());
+  ShowCaret();
+}
+
+// Showing
+
+void InputField::Show() {
+  if (!_label) return;
+  _label->SetText(_kind == InputKind::Password ? Utf8::Encode(std::u32string(Length(), U'•')) : _text);
+  _label->SetFontSize(_fontSize);
+  _label->SetColor(_textColor);
+  _placeholderLabel->SetText(_text.empty() ? _placeholder : "");
+  _placeholderLabel->SetFontSize(_fontSize);
+  _placeholderLabel->SetColor(_textColor.WithAlpha(PlaceholderOpacity));
+  _caret->Owner().Get<Image>()->SetColor(_textColor);
+  _window->SetOffsets(_padding.Low(), -_padding.High());
+  MoveCaret(_caretIndex);
+}
+
+// A text that is longer than the field slides so that the caret stays in sight.
+void InputField::ShowCaret() {
+  auto& line = _label->Rectangle();
+  auto caretAt = [&](int index) { return _label->Boxes().CaretAt(index).Min.x - line.LocalRect().Min.x; };
+  float x = caretAt(_caretIndex), room = line.Width() - CaretWidth;
+  float slid = std::min({std::max(-line.AnchoredPosition().x, x - room), x, caretAt(Length()) - room});
+  line.SetAnchoredPosition({-std::max(0.0f, slid), 0});
+
+  _caret->Owner().SetActive(_hasFocus);
+  _caret->SetAnchors({0, 0.5f}, {0, 0.5f});
+  _caret->SetSize({CaretWidth, _fontSize * 1.15f});
+  _caret->SetAnchoredPosition({x + CaretWidth / 2, 0});
+}
+
+}  // namespace Host

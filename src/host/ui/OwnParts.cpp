@@ -1,0 +1,16 @@
+#include "host/ui/OwnParts.h"
+
+#include "host/assets/Resources.h"
+#include "host/scene/Template.h"
+
+namespace Host {
+
+Ref<SceneObject> OwnPart(SceneObject& owner, const std::string& name, std::string_view json) {
+  if (auto part = owner.Find(name)) return part;
+  auto part = Template::Read(ParseJson(json), JsonReader(AuthoredRules(), name, &The<Resources>()), name)->Copy(owner);
+  part->SetName(name);
+  part->SetLayerOfTree(owner.Layer());
+  return part;
+}
+
+}  // namespace Host
