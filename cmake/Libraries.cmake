@@ -33,6 +33,9 @@ function(lumora_find_sources result)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
+# Links every library that has types; its property TYPES lists the functions that register them.
+add_library(all-libraries INTERFACE)
+
 # lumora_library(NAME USES library... [TYPES RegisterNameTypes] [TESTS_USE library...])
 #
 # Makes the library NAME of the current folder. Files that end in Test.cpp go into the program
@@ -48,6 +51,10 @@ function(lumora_library name)
   add_library(${name} STATIC ${sources})
   target_link_libraries(${name} PUBLIC ${ARG_USES})
   target_precompile_headers(${name} REUSE_FROM precompiled)
+  if(ARG_TYPES)
+    target_link_libraries(all-libraries INTERFACE ${name})
+    set_property(TARGET all-libraries APPEND PROPERTY TYPES ${ARG_TYPES})
+  endif()
   if(tests)
     lumora_tests(${name} SOURCES ${tests} TYPES ${ARG_TYPES} USES ${name} ${ARG_TESTS_USE})
   endif()

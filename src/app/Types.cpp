@@ -1,6 +1,12 @@
 #include "app/Types.h"
 
+#include "app/asset-loader/AddressableSceneObjectResolver.h"
+#include "app/asset-loader/AudioClipResolver.h"
+#include "app/asset-loader/ImageSpriteResolver.h"
+#include "app/asset-loader/SceneObjectResolver.h"
+#include "app/config/AppSettings.h"
 #include "app/events/ApplicationEventListeners.h"
+#include "app/states/StateConfiguration.h"
 #include "host/Types.h"
 
 using namespace Host;
@@ -16,8 +22,21 @@ static void RegisterEventTypes() {
   TypeRegistry::Add<PauseEventListener, FocusEventListener, ShutdownEventListener, LowMemoryWarningEventListener>();
 }
 
+static void RegisterConfigurationTypes() {
+  using namespace Ombrel::ApplicationFramework;
+  TypeRegistry::Add<ApplicationStateConfiguration, ActivityConfiguration>();
+  TypeRegistry::Add<Ombrel::KeldraClientInfoConfiguration::ClientConfiguration::Data::AppSettings>();
+}
+
+static void RegisterResolverTypes() {
+  using namespace Ombrel::AddressableLoadingFramework::Resolvers;
+  TypeRegistry::Add<AudioClipResolver, ImageSpriteResolver, SceneObjectResolver, AddressableSceneObjectResolver>();
+}
+
 void RegisterAppTypes() {
   RegisterHostTypes();
   DefineCameraLayers();
   RegisterEventTypes();
+  RegisterConfigurationTypes();
+  RegisterResolverTypes();
 }

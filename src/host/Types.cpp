@@ -1,6 +1,7 @@
 #include "host/Types.h"
 
 #include "host/assets/AssetFormat.h"
+#include "host/assets/TextAsset.h"
 #include "host/cameras/CameraRig.h"
 #include "host/looks/Lighting.h"
 #include "host/looks/MeshRenderer.h"
@@ -29,6 +30,12 @@
 #include "host/ui/Toggle.h"
 
 using namespace Host;
+
+static void RegisterTextFormats() {
+  for (auto ending : {".txt", ".csv", ".json"})
+    AssetFormat::Add({ending, &TypeInfo::Of<TextAsset>(),
+                      [](const AssetFile& file) { return Make<TextAsset>(Files::Read(file.Path)); }});
+}
 
 static void RegisterSceneTypes() {
   AssetFormat::AddDescribed<Asset>(".asset.json");
@@ -87,6 +94,7 @@ static void RegisterMotionTypes() {
 }
 
 void RegisterHostTypes() {
+  RegisterTextFormats();
   RegisterSceneTypes();
   RegisterLooksTypes();
   RegisterInterfaceTypes();

@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+
+#include "app/asset-loader/IAddressableLoader.h"
+
+namespace Ombrel::AddressableLoadingFramework::Factories {
+
+// Loads assets by key from the answer to one question of labels, which it keeps once it has found anything,
+// whatever class or theme is asked for later. It never fails: what goes wrong is logged, and gives none.
+class AddressableAssetFactory : public Host::Object {
+ public:
+  // `labels` is its owner's own list, or none. The owner disposes the factory before that goes, which empties it.
+  AddressableAssetFactory(Host::Shared<Loaders::IAddressableLoader> addressableLoader, Host::Labels* labels,
+                          Host::MergeMode mergeMode);
+
+  template <class TAssetType>
+  Host::Task<> PreloadResourceLocations() {
+    return Preload(&Host::TypeInfo::Of<TAssetType>());
+  }
+  template <class TAssetType>
+  Host::Task<Host::Shared<TAssetType>> Load(std::string addressableKey) {
+    return Host::AssetAs<TAssetType>(Load(&Host::TypeInfo::Of<TAssetType>(), std::move(addressableKey)));
+  }
+
+  void Dispose() override;
+
+ protected:
+  virtual std::string_view KindInWarnings() const { return "Asset"; }
+
+ private:
+  Host::Task<> Preload(const Host::TypeInfo* type);
+  Host::Task<Host::Shared<Host::Asset>> Load(const Host::TypeInfo* type, std::string addressableKey);
+
+  Host::Shared<Loaders::IAddressableLoader> _addressableLoader;
+  Host::Labels* _labels;
+  Host::MergeMode _mergeMode;
+  Host::AssetLocations _resourceLocations;
+};
+
+}  // namespace Ombrel::AddressableLoadingFramework::Factories

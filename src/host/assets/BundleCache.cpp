@@ -1,0 +1,97 @@
+#include "host/assets/BundleCache.h"
+
+#include <algorithm>
+
+#include "host/core/Text.h"
+#include "host/frame/Application.h"
+#include "host/web/Address.h"
+
+namespace Host {
+
+namespace fs = std::filesystem;
+
+// Whatever a name holds, it is one step of a path.
+static Files::Path FolderName(std::string_view name) { return Files::Confined(Address::Escape(name)); }
+
+static Shared<WebRequest> RequestFor(const Bundle& bundle) {
+  auto address = Address::TryParse(bundle.Address);
+  if (!address || !address->IsWeb()) return nullptr;
+  auto request = WebRequest::Get(bundle.Address);
+  if (bundle.Size) request->SetSizeLimit(bundle.Size);
+  return request;
+}
+
+Files::Path BundleCache::FolderOf(const Bundle& bundle) const {
+  return The<Application>().DataFolder / "bundles" / FolderName(bundle.Name) /
+         FolderName(Format("{0:08x}-{1}", bundle.Crc, bundle.Version));
+}
+
+bool BundleCache::Has(const Bundle& bundle) {
+  auto folder = FolderOf(bundle);
+  if (!_whole.contains(folder) && Bundle::IsUnpackedIn(folder)) _whole.insert(folder);
+  return _whole.contains(folder);
+}
+
+Task<> BundleCache::Fetch(Bundle bundle) {
+  if (Has(bundle)) co_return;
+  auto [place, isFirst] = _downloads.try_emplace(FolderOf(bundle));
+  auto end = place->second.End;
+  if (isFirst) {
+    place->second.Request = RequestFor(bundle);
+    Error error = co_await Store(bundle, place->second.Request).Outcome();
+    _downloads.erase(place);
+    if (error)
+      end.Fail(IOException(Format("The bundle {0} can't be fetched: {1}", bundle.Address, error.Message())));
+    else
+      end.Complete();
+  }
+  co_await end.Task();
+}
+
+Task<> BundleCache::Store(Bundle bundle, Shared<WebRequest> request) {
+  if (request) {
+    co_await request->Fetch();
+    Store(bundle, request->Body());
+  } else {
+    Store(bundle, Files::Read(bundle.Address));
+  }
+}
+
+void BundleCache::Store(const Bundle& bundle, std::string_view bytes) {
+  if (bundle.Crc && Bundle::Checksum(bytes) != bundle.Crc) throw FormatException("its checksum is wrong");
+  auto folder = FolderOf(bundle), draft = folder.parent_path() / ".draft";
+  fs::remove_all(draft);
+  try {
+    Bundle::Unpack(bytes, draft);
+    fs::remove_all(folder);
+    fs::rename(draft, folder);
+  } catch (...) {
+    std::error_code ignored;
+    fs::remove_all(draft, ignored);
+    throw;
+  }
+  _whole.insert(folder);
+}
+
+float BundleCache::Progress(const Bundle& bundle) {
+  auto download = _downloads.find(FolderOf(bundle));
+  if (download == _downloads.end()) return Has(bundle) ? 1 : 0;
+  return download->second.Request->Progress();
+}
+
+void BundleCache::Abort(const Bundle& bundle) {
+  if (auto download = _downloads.find(FolderOf(bundle)); download != _downloads.end())
+    download->second.Request->Abort();
+}
+
+void BundleCache::ClearOtherVersions(const Bundle& bundle) {
+  auto kept = FolderOf(bundle);
+  std::error_code ignored;
+  for (auto& version : std::vector<Files::Path>(fs::directory_iterator(kept.parent_path(), ignored), {})) {
+    if (version == kept) continue;
+    _whole.erase(version);
+    fs::remove_all(version, ignored);
+  }
+}
+
+}  // namespace Host

@@ -1,0 +1,40 @@
+#pragma once
+#include <map>
+#include <set>
+
+#include "host/assets/Bundle.h"
+#include "host/frame/Facility.h"
+#include "host/tasks/Task.h"
+#include "host/web/WebRequest.h"
+
+namespace Host {
+
+// The bundles on this device, each unpacked into a folder by its name, version and checksum. A bundle is
+// there whole or not at all.
+class BundleCache final : public Facility {
+ public:
+  bool Has(const Bundle& bundle);
+  Files::Path FolderOf(const Bundle& bundle) const;
+
+  // Downloads, tests and stores it, unless it is there. Who asks meanwhile shares the download. Every
+  // failure is an IOException that names the address.
+  Task<> Fetch(Bundle bundle);
+  float Progress(const Bundle& bundle);  // 0 to 1
+  void Abort(const Bundle& bundle);      // its download fails
+
+  void ClearOtherVersions(const Bundle& bundle);
+
+ private:
+  struct Download {
+    Shared<WebRequest> Request;
+    TaskSource<> End;
+  };
+
+  Task<> Store(Bundle bundle, Shared<WebRequest> request);
+  void Store(const Bundle& bundle, std::string_view bytes);
+
+  std::map<Files::Path, Download> _downloads;
+  std::set<Files::Path> _whole;  // those that this run has looked through
+};
+
+}  // namespace Host

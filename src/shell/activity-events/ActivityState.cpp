@@ -1,0 +1,35 @@
+#include "shell/activity-events/ActivityState.h"
+
+namespace Ombrel::ActivityFramework {
+
+using namespace Host;
+
+void ActivityState::Describe(Description<ActivityState>& d) {
+  d.Bases<IStateInitialization>().Inject(&ActivityState::SetContainer);
+}
+
+void ActivityState::SetContainer(Injected<ApplicationFramework::IStateContainer> container,
+                                 Injected<ApplicationStateLoader::Loading::LoadingScreenActions> loadingScreenActions,
+                                 Injected<ActivityFramework::ActivityEvents> activityEvents) {
+  Container = std::move(container);
+  LoadingScreenActions = std::move(loadingScreenActions);
+  ActivityEvents = std::move(activityEvents);
+}
+
+void ActivityState::StartState() {
+  if (ActivityEvents) ActivityEvents->ActivityStartEvent->RaiseEvent();
+}
+
+void ActivityState::CancelState() {
+  if (ActivityEvents) ActivityEvents->ActivityCancelEvent->RaiseEvent();
+}
+
+void ActivityState::EndState() {
+  if (ActivityEvents) ActivityEvents->ActivityEndEvent->RaiseEvent();
+}
+
+void ActivityState::OnApplicationPause(bool isPaused) {
+  if (ActivityEvents) ActivityEvents->PauseEvent->RaiseEvent(isPaused);
+}
+
+}  // namespace Ombrel::ActivityFramework

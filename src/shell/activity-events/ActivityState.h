@@ -1,0 +1,31 @@
+#pragma once
+#include "app/states/IStateContainer.h"
+#include "app/states/LoadingScreenActions.h"
+#include "host/scene/Component.h"
+#include "shell/activity-events/ActivityEvents.h"
+
+namespace Ombrel::ActivityFramework {
+
+// The root of an activity's scene. It tells the rest of the app that the activity has started, was paused,
+// cancelled or ended; one that was never injected tells nobody.
+class ActivityState : public Host::Component, public virtual ApplicationFramework::IStateInitialization {
+ public:
+  static void Describe(Host::Description<ActivityState>& d);
+
+  void SetContainer(Host::Injected<ApplicationFramework::IStateContainer> container,
+                    Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> loadingScreenActions,
+                    Host::Injected<ActivityFramework::ActivityEvents> activityEvents);
+
+  virtual void StartState();
+  virtual void CancelState();
+  virtual void EndState();
+
+ protected:
+  void OnApplicationPause(bool isPaused) override;
+
+  Host::Injected<ApplicationFramework::IStateContainer> Container;
+  Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> LoadingScreenActions;
+  Host::Injected<ActivityFramework::ActivityEvents> ActivityEvents;
+};
+
+}  // namespace Ombrel::ActivityFramework
