@@ -8,6 +8,14 @@
 #include "host/looks/SpriteRenderer.h"
 #include "host/looks/SpriteSheet.h"
 #include "host/looks/TrailRenderer.h"
+#include "host/physics/Body.h"
+#include "host/physics/BoxCollider.h"
+#include "host/physics/BoxCollider2D.h"
+#include "host/physics/CircleCollider2D.h"
+#include "host/physics/ColliderRaycaster.h"
+#include "host/physics/ColliderRaycaster2D.h"
+#include "host/physics/PolygonCollider2D.h"
+#include "host/physics/SphereCollider.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
 #include "host/timelines/ActivationTrack.h"
@@ -93,8 +101,14 @@ static void RegisterMotionTypes() {
   TypeRegistry::Add<Track, SignalTrack, ActivationTrack, Activation, AnimationTrack, Animation>();
 }
 
+static void RegisterPhysicsTypes() {
+  TypeRegistry::Add<Body, BoxCollider, SphereCollider, ColliderRaycaster>();
+  TypeRegistry::Add<BoxCollider2D, CircleCollider2D, PolygonCollider2D, ColliderRaycaster2D>();
+}
+
 void RegisterHostTypes() {
   RegisterTextFormats();
+  RegisterPhysicsTypes();
   RegisterSceneTypes();
   RegisterLooksTypes();
   RegisterInterfaceTypes();

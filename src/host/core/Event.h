@@ -32,9 +32,10 @@ class Event {
   bool Contains(const Handler& handler) const {
     return _handlers && std::find(_handlers->begin(), _handlers->end(), handler) != _handlers->end();
   }
-  bool IsEmpty() const {
-    return !_handlers || std::none_of(_handlers->begin(), _handlers->end(), [](auto& each) { return bool(each); });
+  int Count() const {
+    return _handlers ? std::count_if(_handlers->begin(), _handlers->end(), [](auto& each) { return bool(each); }) : 0;
   }
+  bool IsEmpty() const { return Count() == 0; }
 
   // An error of a handler ends the raise and reaches the caller.
   void Raise(Args... args) const {
@@ -64,7 +65,7 @@ class UniqueEvent : private Event<Args...> {
   using Base = Event<Args...>;
 
  public:
-  using Base::Remove, Base::Clear, Base::Contains, Base::IsEmpty, Base::Raise, Base::RaiseGuarded;
+  using Base::Remove, Base::Clear, Base::Contains, Base::Count, Base::IsEmpty, Base::Raise, Base::RaiseGuarded;
   using typename Base::Handler;
 
   void Add(Handler handler) {

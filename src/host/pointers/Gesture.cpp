@@ -11,11 +11,11 @@ namespace Host {
 void Gesture::BeginFrame() { _pointer->Movement = _pointer->Scroll = {0, 0}; }
 
 void Gesture::MoveTo(Vector2 position) {
-  if (position == _pointer->Position) return;
-  _pointer->Movement = position - _pointer->Position;
-  _pointer->Position = position;
+  Vector2 movement = position - std::exchange(_pointer->Position, position);
+  bool hasMoved = movement != Vector2(0);
+  if (hasMoved) _pointer->Movement = movement;
   Hover();
-  if (_pointer->IsPressed) Drag();
+  if (hasMoved && _pointer->IsPressed) Drag();
 }
 
 void Gesture::Hover() {
@@ -26,7 +26,6 @@ void Gesture::Hover() {
 
 void Gesture::Press() {
   auto& pointer = *_pointer;
-  Hover();
   Hover();  // entering may have put something else under the finger
   auto hit = pointer.Hit.Target;
 
@@ -59,7 +58,6 @@ void Gesture::Drag() {
 
 void Gesture::Release() {
   auto& pointer = *_pointer;
-  Hover();
   auto below = pointer.Hit.Target;
 
   pointer.IsPressed = false;

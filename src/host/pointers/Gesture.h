@@ -13,8 +13,8 @@ class Gesture {
   const Pointer& Record() const { return *_pointer; }
 
   void BeginFrame();
-  void MoveTo(Vector2 position);
   void Hover();  // enter and exit, for what lies under it now
+  void MoveTo(Vector2 position);  // also before each press and release
   void Press();
   void Release();
   void Scroll(Vector2 notches);

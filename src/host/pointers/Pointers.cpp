@@ -3,26 +3,19 @@
 #include <algorithm>
 #include <tuple>
 
+#include "host/cameras/Cameras.h"
 #include "host/frame/Application.h"
 #include "host/frame/Frames.h"
-#include "host/pointers/Gesture.h"
 #include "host/pointers/PointerHandlers.h"
 #include "host/scene/Delivery.h"
 
 namespace Host {
-
-// The smaller is in front.
-static auto Rank(const PointerHit& hit) {
-  return std::tuple(hit.Camera.IsSet(), -hit.SortingOrder, hit.Distance, -hit.Depth);
-}
 
 Pointers::Pointers() {
   The<Frames>().On(Phase::Pointers).Add({this, &Pointers::OnFrame});
   The<Application>().FocusChanged.Add({this, &Pointers::OnFocusChanged});
   The<Application>().PauseChanged.Add({this, &Pointers::OnPauseChanged});
 }
-
-Pointers::~Pointers() = default;
 
 void Pointers::Press(int id, Vector2 position) { _reports.push_back({Report::Kind::Press, id, position}); }
 
@@ -49,14 +42,18 @@ int Pointers::TouchCount() const {
 
 bool Pointers::IsHeld() const {
   auto primary = _gestures.find(_primary);
-  return primary != _gestures.end() && primary->second->Record().IsPressed;
+  return primary != _gestures.end() && primary->second.Record().IsPressed;
 }
 
 std::vector<PointerHit> Pointers::HitsAt(Vector2 position) {
   std::vector<PointerHit> hits;
   Raycasters.Walk([&](Raycaster& each) { each.Cast(position, hits); });
-  std::erase_if(hits, [](auto& hit) { return !hit.Target; });
-  std::stable_sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return Rank(a) < Rank(b); });
+
+  auto cameras = The<Cameras>().OnScreen();
+  auto placeOf = [&](auto& hit) { return std::find(cameras.begin(), cameras.end(), hit.Camera); };  // overlays last
+  auto heightOf = [&](auto& hit) { return std::tuple(placeOf(hit), hit.SortingOrder, -hit.Distance, hit.Depth); };
+  std::erase_if(hits, [&](auto& hit) { return !hit.Target || (hit.Camera.IsSet() && placeOf(hit) == cameras.end()); });
+  std::stable_sort(hits.begin(), hits.end(), [&](auto& a, auto& b) { return heightOf(a) > heightOf(b); });
   return hits;
 }
 
@@ -69,11 +66,11 @@ void Pointers::Select(Ref<SceneObject> object) {
 void Pointers::OnFrame() {
   _wentDown = _wentUp = false;
   _liftedFingers = 0;
-  for (auto& [id, gesture] : _gestures) gesture->BeginFrame();
+  for (auto& [id, gesture] : _gestures) gesture.BeginFrame();
 
   auto reports = std::exchange(_reports, {});
   for (auto& [id, gesture] : _gestures)
-    if (std::none_of(reports.begin(), reports.end(), [id = id](auto& each) { return each.Id == id; })) gesture->Hover();
+    if (std::none_of(reports.begin(), reports.end(), [id = id](auto& each) { return each.Id == id; })) gesture.Hover();
   for (auto& report : reports) Handle(report);
 }
 
@@ -92,42 +89,41 @@ void Pointers::LoseAll() {
 
 void Pointers::Handle(const Report& report) {
   using enum Report::Kind;
-  Gesture* gesture = GestureFor(report);
-  if (!gesture) return;
-  bool wasPressed = gesture->Record().IsPressed;
-  if (!IsAnyPressed()) _primary = report.Id;
-  bool isPrimary = report.Id == _primary;
+  auto [what, id, value] = report;
+  bool isAlone = !IsAnyPressed(), mayPress = what == Press && (isAlone || IsMultiTouchEnabled);
+  bool arrives = mayPress || (what == Move && id == Pointer::Mouse);
+  if (!_gestures.contains(id) && !arrives) return;
+  auto& gesture = _gestures.try_emplace(id, id, value).first->second;
+  if (what == Scroll) return gesture.Scroll(value);
 
-  if (report.What != Scroll && report.What != Lose) {
-    if (isPrimary) _position = report.Value;
-    if (report.Value == gesture->Record().Position && report.What == Move) gesture->Hover();
-    gesture->MoveTo(report.Value);
+  if (isAlone) _primary = id;
+  if (what != Lose) {
+    if (id == _primary) _position = value;
+    gesture.MoveTo(value);
   }
-  bool ends = report.What == Release || report.What == Lose;
-  _wentDown |= isPrimary && report.What == Press && !wasPressed;
-  _wentUp |= isPrimary && ends && wasPressed;
-
-  if (report.What == Press && !wasPressed) gesture->Press();
-  if (report.What == Release && wasPressed) gesture->Release();
-  if (report.What == Scroll) gesture->Scroll(report.Value);
-  if (report.What == Lose || (ends && report.Id != Pointer::Mouse)) {
-    gesture->Leave();
-    _gestures.erase(report.Id);
-    _liftedFingers += report.Id != Pointer::Mouse;
+  if (what == Release || what == Lose) {
+    Lift(id, what == Lose);
+  } else if (mayPress && !gesture.Record().IsPressed) {
+    _wentDown |= id == _primary;
+    gesture.Press();
   }
 }
 
-// None for a finger that does not count.
-Gesture* Pointers::GestureFor(const Report& report) {
-  if (auto known = _gestures.find(report.Id); known != _gestures.end()) return known->second.get();
-  bool isPress = report.What == Report::Kind::Press;
-  bool isMouseMove = report.What == Report::Kind::Move && report.Id == Pointer::Mouse;
-  if (!isMouseMove && !(isPress && (IsMultiTouchEnabled || !IsAnyPressed()))) return nullptr;
-  return (_gestures[report.Id] = std::make_unique<Gesture>(report.Id, report.Value)).get();
+void Pointers::Lift(int id, bool isLost) {
+  auto& gesture = _gestures.at(id);
+  bool isFinger = id != Pointer::Mouse;
+  if (gesture.Record().IsPressed) {
+    _wentUp |= id == _primary;
+    if (!isLost) gesture.Release();
+  }
+  if (!isFinger && !isLost) return;  // the mouse goes on hovering
+  gesture.Leave();
+  _gestures.erase(id);
+  _liftedFingers += isFinger;
 }
 
 bool Pointers::IsAnyPressed() const {
-  return std::any_of(_gestures.begin(), _gestures.end(), [](auto& each) { return each.second->Record().IsPressed; });
+  return std::any_of(_gestures.begin(), _gestures.end(), [](auto& each) { return each.second.Record().IsPressed; });
 }
 
 }  // namespace Host

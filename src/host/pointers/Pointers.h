@@ -1,14 +1,12 @@
 #pragma once
 #include <map>
-#include <memory>
 #include <vector>
 
 #include "host/frame/Facility.h"
+#include "host/pointers/Gesture.h"
 #include "host/pointers/Raycaster.h"
 
 namespace Host {
-
-class Gesture;
 
 // The one door through which fingers and the mouse reach the scene, for the window and for tests alike.
 // What is reported between frames is handled in the next one, in its order.
@@ -17,7 +15,6 @@ class Pointers final : public Facility {
   static constexpr float DragThreshold = 10;
 
   Pointers();
-  ~Pointers() override;
 
   // The door. Positions are pixels, y up; `id` is a finger's number or `Pointer::Mouse`, which also
   // moves while it is not pressed.
@@ -55,11 +52,11 @@ class Pointers final : public Facility {
   void OnPauseChanged(bool isPaused);
   void LoseAll();
   void Handle(const Report& report);
-  Gesture* GestureFor(const Report& report);
+  void Lift(int id, bool isLost);
   bool IsAnyPressed() const;
 
   std::vector<Report> _reports;
-  std::map<int, std::unique_ptr<Gesture>> _gestures;
+  std::map<int, Gesture> _gestures;
   Ref<SceneObject> _selected;
   Vector2 _position{0};
   int _primary = Pointer::Mouse;
