@@ -38,7 +38,7 @@ class Collider : public Component {
 
   mutable Measures _measured;
   RosterPlace _place;
-  int _wakings = 0;                     // with each, its overlaps count as new
+  int _wakings = 0;                    // with each, its overlaps count as new
   std::optional<Vector3> _lastCenter;  // where the triggers saw it last
 };
 

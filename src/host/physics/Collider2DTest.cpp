@@ -22,7 +22,7 @@ TEST_F(Collider2DTest, TheClosestPointOfAConcaveStroke) {
 TEST_F(Collider2DTest, PointersMeetShapesByTheirDepth) {
   OpenScene(R"({"objects": [
     {"position": [640, 400, -10], "components": [
-      {"type": "Host.Camera", "lens": {"isOrthographic": true, "halfHeight": 400}}, {"type": "Host.ColliderRaycaster2D"}]},
+      {"type": "Host.Camera", "lens": {"orthographic": true, "halfHeight": 400}}, {"type": "Host.ColliderRaycaster2D"}]},
     {"name": "Box", "position": [100, 100, 0], "components": [{"type": "Host.BoxCollider2D", "size": [-100, 100]}]},
     {"name": "Disc", "position": [90, 100, -1], "components": [
       {"type": "Host.CircleCollider2D", "radius": 50, "offset": [10, 0]}]}]})");

@@ -50,9 +50,7 @@ struct Simulation::World : btOverlapFilterCallback {
 
 // All that a solid is made from.
 struct Simulation::Form {
-  static Form Of(const Collider& fixed) {
-    return {.Parts = {fixed.Shape()}, .Layer = fixed.Owner().Layer()};
-  }
+  static Form Of(const Collider& fixed) { return {.Parts = {fixed.Shape()}, .Layer = fixed.Owner().Layer()}; }
   static Form Of(const Body& body) {
     auto& owner = body.Owner();
     Form form{owner.Position(), owner.Rotation(), {}, owner.Layer(), std::max(body.Mass, 1e-6f)};

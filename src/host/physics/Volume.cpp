@@ -14,7 +14,8 @@ static std::optional<Volume::Stretch> MeetingOfBoxes(const Volume& a, const Volu
   auto touchAlong = [&](Vector3 line) {
     if (glm::length(line) < 1e-4f) return true;
     line = glm::normalize(line);
-    float reach = glm::dot(glm::abs(line * axesOfA), a.HalfSize) + glm::dot(glm::abs(line * axesOfB), b.HalfSize) + Touch;
+    float reach =
+        glm::dot(glm::abs(line * axesOfA), a.HalfSize) + glm::dot(glm::abs(line * axesOfB), b.HalfSize) + Touch;
     float gapAtEnd = glm::dot(b.Center - a.Center, line), speed = glm::dot(travel, line);
     if (speed == 0) return std::abs(gapAtEnd) <= reach;
     float first = 1 + (gapAtEnd - reach) / speed, second = 1 + (gapAtEnd + reach) / speed;

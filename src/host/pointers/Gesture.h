@@ -13,7 +13,7 @@ class Gesture {
   const Pointer& Record() const { return *_pointer; }
 
   void BeginFrame();
-  void Hover();  // enter and exit, for what lies under it now
+  void Hover();                   // enter and exit, for what lies under it now
   void MoveTo(Vector2 position);  // also before each press and release
   void Press();
   void Release();

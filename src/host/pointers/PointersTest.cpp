@@ -10,8 +10,8 @@
 namespace Host {
 namespace {
 
-using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::ThrowsMessage;
 using Testing::DragLog, Testing::Finger, Testing::PointerLog;
+using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::ThrowsMessage;
 
 // The camera shows a unit as a pixel, with the world's origin in the screen's lower left corner.
 struct PointersTest : Testing::HostTest {
@@ -75,8 +75,8 @@ TEST_F(PointersTest, HandlersSteerTheDragThroughTheRecord) {
 
   tile->AtBegin = [&](Pointer& pointer) { pointer.Dragged = other->Owner(); };
   tile->BeginsAtOnce = true;
-  EXPECT_THAT(slide(1),
-              ElementsAre("Tile begin 101,100", "Other drag 101,100", "Tile up", "Tile drop", "Other end", "Tile exit"));
+  EXPECT_THAT(slide(1), ElementsAre("Tile begin 101,100", "Other drag 101,100", "Tile up", "Tile drop", "Other end",
+                                    "Tile exit"));
 }
 
 TEST_F(PointersTest, EventsRiseToTheNearestHandlerAndEnterReachesAll) {
