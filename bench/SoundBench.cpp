@@ -14,7 +14,7 @@ std::string Noise(int format, int seconds) {
   auto path = std::filesystem::temp_directory_path() / Format("lumora-noise-{0}", getpid());
   SF_INFO facts{.samplerate = 44'100, .channels = 2, .format = format};
   std::vector<float> second(2 * facts.samplerate);
-  for (auto& sample : second) sample = 0.1f * std::rand() / RAND_MAX;
+  for (auto& sample : second) sample = static_cast<float>(0.1 * std::rand() / RAND_MAX);
   auto* file = sf_open(path.c_str(), SFM_WRITE, &facts);
   for (int i = 0; i < seconds; ++i) sf_write_float(file, second.data(), std::ssize(second));
   sf_close(file);

@@ -81,7 +81,7 @@ static void RegisterLooksTypes() {
 static void RegisterInterfaceTypes() {
   TypeRegistry::Add<RectTransform, Canvas, CanvasRaycaster, CanvasGroup, Image, RawImage, Mask>();
   TypeRegistry::Add<RowLayout, ColumnLayout, GridLayout, LayoutHints, SizeFitter>();
-  TypeRegistry::Add<Button, Toggle, Slider, ScrollView>();
+  TypeRegistry::Add<Button, Toggle, Slider, InputField, Dropdown, ScrollView>();
 }
 
 static void RegisterSoundTypes() {

@@ -1,0 +1,188 @@
+#include "host/drawing/Stage.h"
+#include "host/pointers/Pointers.h"
+#include "host/testing/Finger.h"
+#include "host/text/Label.h"
+#include "host/ui/Button.h"
+#include "host/ui/CanvasGroup.h"
+#include "host/ui/Dropdown.h"
+#include "host/ui/InputField.h"
+#include "host/ui/ScrollView.h"
+#include "host/ui/Slider.h"
+#include "host/ui/Toggle.h"
+
+namespace Host {
+namespace {
+
+struct ControlsTest : Testing::HostTest {
+  ControlsTest() {
+    Spawn(R"({"name": "Canvas",
+      "components": [{"type": "Host.CanvasRaycaster"}, {"type": "Host.CanvasGroup"},
+                     {"type": "Host.GridLayout", "cellSize": [300, 100], "spacing": [100, 100], "padding": 50}],
+      "children": [
+        {"name": "Button", "components": [{"type": "Host.Image"},
+           {"type": "Host.Button", "onClick": [{"target": "../Toggle", "method": "SetOn", "argument": true}]}]},
+        {"name": "Toggle", "components": [{"type": "Host.Image"}, {"type": "Host.Toggle", "check": "Check"}],
+         "children": [{"name": "Check"}]},
+        {"name": "Slider", "components": [{"type": "Host.Image"}, {"type": "Host.Slider", "max": 10, "fill": "Fill"}],
+         "children": [{"name": "Fill", "components": [{"type": "Host.Image"}]}]},
+        {"name": "Name", "components": [{"type": "Host.Image"}, {"type": "Host.InputField", "placeholder": "Name"}]},
+        {"name": "Year", "components": [{"type": "Host.Image"}, {"type": "Host.InputField", "kind": "Number", "maxLength": 4}]},
+        {"name": "Secret", "components": [{"type": "Host.Image"}, {"type": "Host.InputField", "kind": "Password"}]},
+        {"name": "Dropdown", "components": [{"type": "Host.Image"}, {"type": "Host.Dropdown", "options": ["Owls", "Foxes"]}]},
+        {"name": "Scroll",
+         "components": [{"type": "Host.Mask"}, {"type": "Host.ScrollView", "content": "Content"}],
+         "children": [{"name": "Content",
+                       "components": [{"type": "Host.RectTransform", "anchor": "stretch-top", "size": [0, 1100]},
+                                      {"type": "Host.Image"}, {"type": "Host.Button"}]}]}]})");
+    Step();
+  }
+  template <class... A>
+  void Note(Event<A...>& event, std::string what) {
+    event.Add([this, what](A... values) { Heard.push_back((what + ... + Format(" {0}", values))); });
+  }
+  std::string Shown(std::string_view path) { return Find<Label>(path)->Text(); }
+  void Keys(std::initializer_list<Key> keys) {
+    for (auto key : keys) Finger.PressKey(key);
+  }
+  void Type(std::string text) {
+    The<Keyboard>().Type(std::move(text));
+    Step();
+  }
+
+  Testing::Finger Finger{*this};
+  Lines Heard;
+};
+
+TEST_F(ControlsTest, AButtonClicksOnlyWhileUsableAndShowsItsState) {
+  auto button = Find<Button>("Button");
+  Note(button->Clicked, "clicked");
+  Note(Find<Toggle>("Toggle")->Changed, "toggled");
+  auto brightness = [] { return The<Stage>().Snapshot().At(200, 700).R; };
+  Finger.Press(button);
+  EXPECT_NEAR(brightness(), 0.84, 0.02);
+  Finger.Release();
+  EXPECT_EQ(brightness(), 1);
+  EXPECT_EQ(Heard, (Lines{"toggled true", "clicked"}));
+
+  button->SetInteractable(false);
+  Finger.Tap(button);
+  EXPECT_LT(brightness(), 0.8);
+  button->SetInteractable(true);
+  Find<CanvasGroup>("Canvas")->SetInteractable(false);
+  Finger.Tap(button);
+  EXPECT_EQ(Heard.size(), 2);
+}
+
+TEST_F(ControlsTest, TogglesAndSlidersTellOfRealChangesByFingerOrCode) {
+  auto toggle = Find<Toggle>("Toggle");
+  auto slider = Find<Slider>("Slider");
+  Note(toggle->Changed, "toggled");
+  Note(slider->Changed, "slid");
+  EXPECT_FALSE(Find("Check")->IsActive());
+  Finger.Tap(toggle);
+  EXPECT_TRUE(Find("Check")->IsActive());
+  toggle->SetOn(true);
+  toggle->SetOn(false);
+
+  Finger.Press(slider);
+  EXPECT_EQ(Find<RectTransform>("Fill")->Width(), 150);
+  Finger.MoveBy({200, 0});
+  Finger.Release();
+  slider->SetValue(11);
+  slider->SetValue(-1);
+  EXPECT_EQ(Heard, (Lines{"toggled true", "toggled false", "slid 5", "slid 10", "slid 0"}));
+}
+
+TEST_F(ControlsTest, AFieldIsEditedAtItsCaret) {
+  auto name = Find<InputField>("Name");
+  EXPECT_EQ(Shown("Name/Window/Placeholder"), "Name");
+  Finger.Type(name, "Zoë\n<b>");
+  Keys({Key::Left, Key::Left, Key::Left, Key::Backspace});
+  Type("é");
+  Keys({Key::Home, Key::Backspace, Key::Delete, Key::End, Key::Delete});
+  EXPECT_EQ(name->Text(), "oé<b>");
+  EXPECT_EQ(Find<Label>("Name/Window/Text")->Boxes().Characters().size(), 5);
+  EXPECT_EQ(Shown("Name/Window/Placeholder"), "");
+
+  Finger.Tap({72, 500});
+  Type("Z");
+  EXPECT_EQ(name->Text(), "Zoé<b>");
+
+  Type(std::string(60, 'm'));
+  auto caret = Find("Name/Window/Text/Caret");
+  EXPECT_TRUE(Find<RectTransform>("Name/Window")->ContainsPixel(caret->Position(), nullptr));
+  EXPECT_EQ(name->Owner().Copy()->Tree().size(), name->Owner().Tree().size());
+}
+
+TEST_F(ControlsTest, TabWalksThroughAFormAndEveryEditEndsOnce) {
+  for (auto each : {"Name", "Year", "Secret"}) Note(Find<InputField>(each)->EditEnded, each);
+  Note(Find<InputField>("Secret")->Submitted, "submitted");
+  Note(Find<InputField>("Name")->Changed, "changed");
+  Find<InputField>("Name")->SetText("Mi");
+  Finger.Type(Find("Name"), "a");
+  Keys({Key::Tab});
+  Type("1x9-8765");
+  Keys({Key::Tab});
+  Type("pä");
+  EXPECT_EQ(Shown("Secret/Window/Text"), "••");
+  Keys({Key::Return});
+  Type("lost");
+  Finger.Tap(Find("Year"));
+  Finger.Tap(Find("Button"));
+  EXPECT_EQ(Heard,
+            (Lines{"changed Mi", "changed Mia", "Name Mia", "Year 1987", "Secret pä", "submitted pä", "Year 1987"}));
+  EXPECT_FALSE(The<Keyboard>().Focus);
+}
+
+TEST_F(ControlsTest, ADropdownOpensOverEverythingAndClosesOnAnyTap) {
+  auto dropdown = Find<Dropdown>("Dropdown");
+  Note(dropdown->Changed, "chose");
+  Note(Find<Button>("Button")->Clicked, "clicked");
+  Finger.Tap(dropdown);
+  Finger.Tap(ScriptedFinger::Middle(Find("Button")));
+  EXPECT_FALSE(dropdown->IsOpen());
+
+  Finger.Tap(dropdown);
+  Finger.Tap(Find("Option 1"));
+  EXPECT_FALSE(dropdown->IsOpen());
+  EXPECT_EQ(Shown("Caption/Text"), "Foxes");
+  EXPECT_EQ(Heard, Lines{"chose 1"});
+}
+
+TEST_F(ControlsTest, AScrollViewFollowsCoastsAndSpringsBack) {
+  auto view = Find<ScrollView>("Scroll");
+  auto scrolled = [&] { return view->Content()->AnchoredPosition().y; };
+  Note(Find<Button>("Content")->Clicked, "clicked");
+  Vector2 reported{-1};
+  view->Moved.Add([&](Vector2 position) { reported = position; });
+
+  Finger.Press(view);
+  Finger.MoveBy({0, 20});
+  Finger.MoveBy({30, 100}, 10);
+  EXPECT_NEAR(scrolled(), 100, 0.1);
+  EXPECT_NEAR(reported.y, 0.9, 0.001);
+  Finger.Release();
+  StepUntil([&] { return view->Velocity.y == 0; });
+  EXPECT_GT(scrolled(), 200);
+  EXPECT_EQ(view->Content()->AnchoredPosition().x, 0);
+  EXPECT_EQ(Heard, Lines{});
+
+  for (auto edges : {ScrollEdges::Elastic, ScrollEdges::Clamped}) {
+    view->Edges = edges;
+    view->SetPosition(Axis::Vertical, 1);
+    Finger.Press(view);
+    Finger.MoveBy({0, -120}, 6);
+    EXPECT_NEAR(scrolled(), edges == ScrollEdges::Elastic ? -33 : 0, 1);
+    Finger.Release();
+    StepFor(1s);
+    EXPECT_NEAR(scrolled(), 0, 0.2);
+  }
+
+  The<Pointers>().Move(Pointer::Mouse, ScriptedFinger::Middle(view));
+  The<Pointers>().Scroll({0, -100});
+  Step();
+  EXPECT_NEAR(scrolled(), 1000, 0.1);
+}
+
+}  // namespace
+}  // namespace Host
