@@ -131,5 +131,17 @@ TEST_F(CanvasTest, ImagesAreRoundOutlinedShadedAndFilled) {
   EXPECT_EQ(SeenAt(100, 56), "#000");
 }
 
+TEST_F(CanvasTest, ARoundShapeHasNoSeamsBetweenPixelsOrTurned) {
+  auto blue = Find<Image>("Blue");
+  blue->SetRadius(25);
+  blue->Rectangle().SetSize({121, 81});
+  for (float angle : {0.0f, 4.0f}) {
+    blue->Owner().SetLocalAngles({0, 0, angle});
+    auto picture = The<Stage>().Snapshot();
+    for (int x = 55; x < 145; ++x)
+      for (int y = 20; y < 80; ++y) ASSERT_GT(picture.At(x, y).B, 0.98f) << x << ", " << y << " at " << angle;
+  }
+}
+
 }  // namespace
 }  // namespace Host

@@ -72,19 +72,19 @@ void Image::DrawShape(DrawList& list, const Rect& area, Host::Color tint) const 
   if (_shadow > 0) {
     Rect cast{area.Min + _shadowOffset, area.Size};
     auto color = _shadowColor * tint.WithAlpha(tint.A * _color.A);
-    shapes.AddSoft(list, Grown(cast, _shadow / 2), radius + _shadow / 2, _shadow, color);
+    shapes.Add(list, Grown(cast, _shadow / 2), radius + _shadow / 2, color, {.Blur = _shadow});
   }
   // The inside ends under the outline, or its colour would shine through the outline's smooth edge.
-  shapes.AddSolid(list, Grown(area, -_outline / 2), radius - _outline / 2, _color * tint);
-  if (_outline > 0) shapes.AddOutline(list, area, radius, _outline, _outlineColor * tint);
+  shapes.Add(list, Grown(area, -_outline / 2), radius - _outline / 2, _color * tint, {});
+  if (_outline > 0) shapes.Add(list, area, radius, _outlineColor * tint, {.Outline = _outline});
 }
 
 // A fan from the middle, with a corner at each eighth of the turn.
 void Image::DrawSector(DrawList& list, const Rect& area, Host::Color color) const {
-  auto& sprite = ShownSprite();
+  constexpr float discRadius = 128;
+  auto sprite = !ShownSprite() && _isRound ? &The<RoundShapes>().Disc(discRadius, {}) : ShownSprite().Get();
   auto uv = sprite ? sprite->Uv() : DrawList::WholeTexture;
   Fill fill{sprite ? sprite->Texture.Get() : nullptr};
-  if (!sprite && _isRound) fill.Texture = The<RoundShapes>().Disc(area.Size.x / 2 * list.PixelsPerUnit());
 
   auto vertexAt = [&](Vector2 part) {
     return Vertex{{area.Min + area.Size * part, 0}, uv.Min + uv.Size * part, color};

@@ -43,7 +43,6 @@ void InputField::OnCreated() {
     label->SetAlignment(TextAlignment::Left);
     label->SetWraps(false);
     label->SetReadsTags(false);
-    label->SetCatchesPointers(true);
   }
   _window->Resized.Add({this, &InputField::ShowCaret});
   Show();

@@ -7,19 +7,21 @@
 
 namespace Host {
 
-// Draws rectangles with smooth round corners. The corners are quarters of small discs, which are made
-// for the size at which they are shown and kept; most of the area is plain colour.
+// Draws rectangles with smooth round corners by slicing small discs, which are made for the size at which
+// they are shown and kept. Most of such a shape is one colour, and so is painted quickly.
 class RoundShapes final : public Facility {
  public:
-  void AddSolid(DrawList& list, const Rect& area, float radius, Color color);
-  void AddOutline(DrawList& list, const Rect& area, float radius, float width, Color color);
-  void AddSoft(DrawList& list, const Rect& area, float radius, float blur, Color color);  // fades toward its edge
+  // Widths, from the edge inward. With neither, the shape is solid.
+  struct Rim {
+    float Outline = 0;  // only this much is drawn
+    float Blur = 0;     // it fades out over this much
+  };
 
-  // A white disc of about that radius in pixels. `ring` and `blur` are parts of the radius; a ring of 0 is full.
-  Texture* Disc(float radius, float ring = 0, float blur = 0);
+  void Add(DrawList& list, const Rect& area, float radius, Color color, Rim rim);
+  const Sprite& Disc(float radius, Rim rim);  // white, and of about these measures in pixels
 
  private:
-  std::map<std::array<int, 3>, Shared<Texture>> _discs;
+  std::map<std::array<int, 3>, Shared<Sprite>> _discs;
 };
 
 }  // namespace Host
