@@ -7,6 +7,7 @@
 namespace Host {
 
 static bool IsCapital(char c) { return c >= 'A' && c <= 'Z'; }
+static bool IsLetter(char c) { return IsCapital(c) || (c >= 'a' && c <= 'z'); }
 
 static bool BeginsWord(std::string_view name, std::size_t at) {
   if (name[at - 1] == '_') return false;
@@ -16,7 +17,8 @@ static bool BeginsWord(std::string_view name, std::size_t at) {
 std::string ApplyNaming(Naming naming, std::string_view name) {
   if (naming == Naming::AsDeclared) return std::string(name);
   std::string result;
-  for (std::size_t i = 0; i < name.size(); ++i) {
+  const bool dropsFirst = naming == Naming::SnakeCaseEveryCapital && !name.empty() && !IsLetter(name[0]);
+  for (std::size_t i = dropsFirst; i < name.size(); ++i) {
     if (i > 0 && IsCapital(name[i]) && (naming == Naming::SnakeCaseEveryCapital || BeginsWord(name, i))) result += '_';
     result += name[i];
   }

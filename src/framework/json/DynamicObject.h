@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+#include "framework/json/IJsonService.h"
+
+namespace Ombrel::JsonServices::Default::V1::Core {
+
+// A view of a piece of JSON, whose typed conversions go back through the service that made it.
+class DynamicObject final : public Host::Object, public virtual JsonServices::V1::Interfaces::IDynamicObject {
+ public:
+  using IJsonService = JsonServices::V1::Interfaces::IJsonService;
+  DynamicObject(Host::Shared<IJsonService> jsonService, Host::Json node);
+
+  Host::Json Node;  // null in a view of nothing
+
+  using IDynamicObject::ToObject;
+  Host::Shared<Host::Object> ToObject(const Host::TypeInfo& type) const override;
+
+ private:
+  void Read(void* value, const Host::ValueType& type) const override;
+  Host::Json Member(const std::string& propertyName) const override;
+  Host::Shared<IDynamicObject> ViewOf(const std::string& propertyName) const override;
+  std::string Text() const;
+
+  Host::Shared<IJsonService> _jsonService;
+};
+
+}  // namespace Ombrel::JsonServices::Default::V1::Core
