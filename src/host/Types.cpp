@@ -18,6 +18,8 @@
 #include "host/physics/SphereCollider.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
+#include "host/text/Label.h"
+#include "host/text/WorldLabel.h"
 #include "host/timelines/ActivationTrack.h"
 #include "host/timelines/AnimationTrack.h"
 #include "host/timelines/SignalResponder.h"
@@ -85,6 +87,13 @@ static void RegisterInterfaceTypes() {
   TypeRegistry::Add<Button, Toggle, Slider, Label, InputField, Dropdown, ScrollView>();
 }
 
+static void RegisterTextTypes() {
+  TypeRegistry::Add<Label, WorldLabel, Font>();
+  for (auto ending : {".ttf", ".otf"})
+    AssetFormat::Add(
+        {ending, &TypeInfo::Of<Typeface>(), [](const AssetFile& file) { return Make<Typeface>(file.Path); }});
+}
+
 static void RegisterSoundTypes() {
   TypeRegistry::Add<AudioSource>();
   for (auto ending : {".wav", ".ogg", ".flac", ".mp3"})
@@ -113,6 +122,7 @@ void RegisterHostTypes() {
   RegisterSceneTypes();
   RegisterLooksTypes();
   RegisterInterfaceTypes();
+  RegisterTextTypes();
   RegisterSoundTypes();
   RegisterMotionTypes();
 }

@@ -6,7 +6,8 @@ namespace Ombrel::JsonServices::Default::V1::Core {
 // Reads and writes the fields `Shared<IDynamicObject>` for the service that owns it.
 class DynamicObjectConverter final : public Host::JsonConverter {
  public:
-  explicit DynamicObjectConverter(JsonServices::V1::Interfaces::IJsonService& jsonService) : _jsonService(jsonService) {}
+  explicit DynamicObjectConverter(JsonServices::V1::Interfaces::IJsonService& jsonService)
+      : _jsonService(jsonService) {}
 
   bool Converts(const Host::ValueType& type) const override;
   void Read(void* value, const Host::ValueType& type, const Host::Json& json, Host::JsonReader& reader) const override;

@@ -58,7 +58,9 @@ const JsonService::Settings& JsonService::CurrentSettings() {
     JsonRules rules{
         .Naming = Naming::SnakeCaseEveryCapital,
         .Converters = {std::make_shared<DynamicObjectConverter>(*this), std::make_shared<SafeDictionaryConverter>()},
-        .ClassFor = [](const TypeInfo& declared, const Json&) { return InterfaceTypeConverter::GetMappedType(declared); }};
+        .ClassFor = [](const TypeInfo& declared, const Json&) {
+          return InterfaceTypeConverter::GetMappedType(declared);
+        }};
     _settings = Settings{std::move(rules), EnableIndentFormatting};
   }
   return *_settings;

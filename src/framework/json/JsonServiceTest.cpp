@@ -122,7 +122,8 @@ TEST_F(JsonServiceTest, OnlyTheErrorsOfReaderAndWriterAreWrapped) {
 }
 
 TEST_F(JsonServiceTest, TheEmptyCollectionConverterMakesAnEmptyListAnEmptyObject) {
-  const JsonRules rules{.Converters = {std::make_shared<Ombrel::JsonServices::Utility::EmptyCollectionConverter<GameData<1>>>()}};
+  const JsonRules rules{
+      .Converters = {std::make_shared<Ombrel::JsonServices::Utility::EmptyCollectionConverter<GameData<1>>>()}};
   auto games = Read<std::vector<Shared<GameData<1>>>>(ParseJson(R"([[], {"RoundCount": 2}])"), rules);
   EXPECT_EQ(games[0]->RoundCount, 0);
   EXPECT_EQ(games[1]->RoundCount, 2);

@@ -43,8 +43,10 @@ class ILogService {
 
   bool ShouldLogSeverity(Enum::LogSeverity logSeverity) const { return Covers(Mask(), logSeverity); }
 
-  [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]]
-  Enum::LogSeverity LogSeverity() const { return Mask(); }
+  [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]] Enum::LogSeverity
+  LogSeverity() const {
+    return Mask();
+  }
 
  protected:
   virtual void Log(Enum::LogSeverity logSeverity, std::string_view message, const Host::Error& exception) = 0;

@@ -13,11 +13,13 @@ std::string LogFormatter::Format(std::string_view format, std::string_view messa
   const auto midnight = std::chrono::floor<std::chrono::days>(dateTime);
   const std::chrono::year_month_day date(midnight);
   const std::chrono::hh_mm_ss time(dateTime - midnight);
-  const std::pair<std::string_view, long> parts[] = {
-      {"{year}", int(date.year())},         {"{month}", unsigned(date.month())},
-      {"{day}", unsigned(date.day())},      {"{hour}", time.hours().count()},
-      {"{minute}", time.minutes().count()}, {"{second}", time.seconds().count()},
-      {"{millisecond}", time.subseconds().count()}};
+  const std::pair<std::string_view, long> parts[] = {{"{year}", int(date.year())},
+                                                     {"{month}", unsigned(date.month())},
+                                                     {"{day}", unsigned(date.day())},
+                                                     {"{hour}", time.hours().count()},
+                                                     {"{minute}", time.minutes().count()},
+                                                     {"{second}", time.seconds().count()},
+                                                     {"{millisecond}", time.subseconds().count()}};
 
   std::string line = Replace(format, "{tag}", tag);
   for (auto& [placeholder, number] : parts) line = Replace(line, placeholder, std::to_string(number));
