@@ -1,5 +1,7 @@
 #include "host/Types.h"
 
+#include "host/animators/Animator.h"
+#include "host/animators/ClipPlayer.h"
 #include "host/assets/AssetFormat.h"
 #include "host/assets/TextAsset.h"
 #include "host/cameras/CameraRig.h"
@@ -107,7 +109,11 @@ static void RegisterSoundTypes() {
 static void RegisterMotionTypes() {
   AssetFormat::AddDescribed<AnimationClip>(".clip.json");
   AssetFormat::AddDescribed<Timeline>(".timeline.json");
-  TypeRegistry::Add<TimelinePlayer, SignalResponder, Signal, SignalMarker>();
+  AssetFormat::Add({".animator.json", &TypeInfo::Of<AnimatorChart>(), [](const AssetFile& file) -> Shared<Asset> {
+                      auto reader = file.Reader();
+                      return AnimatorChart::Read(file.Document(), reader);
+                    }});
+  TypeRegistry::Add<Animator, ClipPlayer, TimelinePlayer, SignalResponder, Signal, SignalMarker>();
   TypeRegistry::Add<Track, SignalTrack, ActivationTrack, Activation, AnimationTrack, Animation>();
 }
 

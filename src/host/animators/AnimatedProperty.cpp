@@ -1,8 +1,11 @@
 #include "host/animators/AnimatedProperty.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstring>
 #include <map>
+
+#include "host/ui/RectTransform.h"
 
 namespace Host {
 
@@ -21,7 +24,8 @@ std::optional<AnimatedProperty> AnimatedProperty::Find(SceneObject& root, const 
   property._count = path.NumberCount;
   if (!property._object) return std::nullopt;
 
-  if (auto own = ofObjects.find(path.Field); own != ofObjects.end() && path.Component.empty()) {
+  bool isOfRectangle = path.Field == "position" && property._object->Get<RectTransform>();
+  if (auto own = ofObjects.find(path.Field); own != ofObjects.end() && path.Component.empty() && !isOfRectangle) {
     property._kind = own->second;
     return property;
   }
@@ -45,6 +49,7 @@ bool AnimatedProperty::FindIn(Component& component, const std::string& field) {
   auto& type = _field->Type->Type;
   _address = _field->In(dynamic_cast<void*>(&component));
   _floatsInField = FloatsIn(type);
+  _count = std::min(_count, std::max(_floatsInField, 1) - _first);
   _kind = _floatsInField           ? Kind::Floats
           : type == typeid(double) ? Kind::Double
           : type == typeid(int)    ? Kind::Int

@@ -1,6 +1,8 @@
 #include "host/timelines/TimelinePlayer.h"
 
 #include "host/testing/HostTest.h"
+#include "host/ui/CanvasGroup.h"
+#include "host/ui/RectTransform.h"
 
 namespace Host {
 namespace {
@@ -167,6 +169,16 @@ TEST_F(TimelinePlayerTest, OneThatBeginsLateInAFrameHasItsFirstPoseInThatFramesP
   _ear->Then = [popup](auto&) { popup->Copy(); };
   Step();
   EXPECT_EQ(Find("Popup(Clone)")->LocalScale(), Vector3(0));
+}
+
+TEST_F(TimelinePlayerTest, InAnInterfaceAPositionIsTheAnchoredOne) {
+  auto title = Spawn(R"({"components": [{"type": "Host.RectTransform", "size": [800, 600]}], "children": [
+      {"name": "Title", "components": [{"type": "Host.RectTransform", "anchor": "top", "size": [10, 10]}, {"type": "Host.CanvasGroup"},
+        {"type": "Host.TimelinePlayer", "timeline": {"tracks": [{"keys": {"position.y": [[0, 100], [1, -50]], "alpha": [[0, 0], [2, 1]]}}]}}]}]})")
+                   ->Find("Title");
+  StepFor(1s);
+  EXPECT_EQ(title->Get<RectTransform>()->AnchoredPosition(), Vector2(0, -50));
+  EXPECT_FLOAT_EQ(title->Get<CanvasGroup>()->Alpha(), 0.5f);
 }
 
 TEST_F(TimelinePlayerTest, AResponderMakesTheAuthoredCalls) {

@@ -1,0 +1,184 @@
+// A chart as content writes it, and how its names become numbers.
+
+#include <algorithm>
+
+#include "host/animators/AnimatorChart.h"
+#include "host/core/OrderedMap.h"
+
+namespace Host {
+namespace {
+
+struct WrittenTransition {
+  static void Describe(Description<WrittenTransition>& d) {
+    d.Field("to", &WrittenTransition::To)
+        .Required()
+        .Field("when", &WrittenTransition::When)
+        .Field("after", &WrittenTransition::After)
+        .Field("fade", &WrittenTransition::Fade);
+  }
+  std::string To, When;
+  std::optional<float> After;
+  Duration Fade{};
+};
+
+struct WrittenState {
+  static void Describe(Description<WrittenState>& d) {
+    d.Field("tags", &WrittenState::Tags)
+        .Field("group", &WrittenState::Group)
+        .Field("speed", &WrittenState::Speed)
+        .Field("clip", &WrittenState::Clip)
+        .Field("keys", &WrittenState::Keys)
+        .Field("length", &WrittenState::Length)
+        .Field("loop", &WrittenState::Loops)
+        .Field("events", &WrittenState::Events)
+        .Field("transitions", &WrittenState::Transitions)
+        .Field("behaviours", &WrittenState::Behaviours);
+  }
+  std::vector<std::string> Tags;
+  std::string Group;
+  double Speed = 1;
+  Shared<AnimationClip> Clip;
+  Channels Keys;
+  std::optional<Duration> Length;
+  bool Loops = false;
+  std::vector<ClipEvent> Events;
+  std::vector<WrittenTransition> Transitions;
+  std::vector<Shared<StateBehaviour>> Behaviours;
+};
+
+struct WrittenLayer {
+  static void Describe(Description<WrittenLayer>& d) {
+    d.Field("name", &WrittenLayer::Name)
+        .Field("weight", &WrittenLayer::Weight)
+        .Field("states", &WrittenLayer::States)
+        .Field("anyState", &WrittenLayer::FromAnyState)
+        .Field("groups", &WrittenLayer::Groups);
+  }
+  std::string Name = "Base";
+  float Weight = 1;
+  OrderedMap<std::string, WrittenState> States;
+  std::vector<WrittenTransition> FromAnyState;
+  OrderedMap<std::string, std::vector<Shared<StateBehaviour>>> Groups;
+};
+
+// It is its own first layer.
+struct WrittenChart : WrittenLayer {
+  static void Describe(Description<WrittenChart>& d) {
+    d.Bases<WrittenLayer>().Field("parameters", &WrittenChart::Parameters).Field("layers", &WrittenChart::MoreLayers);
+  }
+  OrderedMap<std::string, Json> Parameters;
+  std::vector<WrittenLayer> MoreLayers;
+};
+
+class ChartBuilder {
+ public:
+  ChartBuilder(AnimatorChart& chart, JsonReader& reader) : _chart(chart), _reader(reader) {}
+
+  void AddParameter(const std::string& name, const Json& value) {
+    using enum AnimatorParameter::Type;
+    AnimatorParameter parameter{name, HashOf(name)};
+    if (value.is_boolean() || value.is_number()) {
+      parameter.Kind = value.is_boolean() ? Bool : value.is_number_integer() ? Int : Float;
+      parameter.Initial = value.is_boolean() ? value.get<bool>() : value.get<double>();
+    } else {
+      JsonReader::Place place(_reader, name);
+      _reader.Read(parameter.Kind, value);
+    }
+    _chart.Parameters.push_back(parameter);
+  }
+
+  void AddLayer(const WrittenLayer& written) {
+    if (written.States.empty()) _reader.Fail(Format("the layer \"{0}\" has no states", written.Name));
+    AnimatorLayer layer{.Name = written.Name, .Weight = written.Weight};
+    for (auto& [name, behaviours] : written.Groups)
+      layer.Groups.push_back({name, HashOf(written.Name + "." + name), behaviours});
+    for (auto& [name, state] : written.States) layer.States.push_back(State(name, state, written));
+    layer.FromAnyState = Transitions(written.FromAnyState, written);
+    _chart.Layers.push_back(std::move(layer));
+  }
+
+ private:
+  template <class Map>
+  std::size_t IndexOf(const std::string& name, const Map& map, std::string_view kind) {
+    auto found = std::find_if(map.begin(), map.end(), [&](auto& each) { return each.first == name; });
+    if (found == map.end()) _reader.Fail(Format("there is no {0} \"{1}\"", kind, name));
+    return std::distance(map.begin(), found);
+  }
+
+  AnimatorState State(const std::string& name, const WrittenState& written, const WrittenLayer& layer) {
+    JsonReader::Place place(_reader, name);
+    if (written.Speed <= 0) _reader.Fail("a state's speed must be above 0");
+    auto path = layer.Name + "." + (written.Group.empty() ? "" : written.Group + ".") + name;
+    AnimatorState state{.Name = name,
+                        .NameHash = HashOf(name),
+                        .PathHash = HashOf(path),
+                        .Tags = written.Tags,
+                        .Clip = ClipOf(name, written),
+                        .Speed = written.Speed,
+                        .Transitions = Transitions(written.Transitions, layer),
+                        .Behaviours = written.Behaviours};
+    if (!written.Group.empty()) state.Group = IndexOf(written.Group, layer.Groups, "group");
+    return state;
+  }
+
+  Shared<AnimationClip> ClipOf(const std::string& name, const WrittenState& written) {
+    bool hasOwn = !written.Keys.List.empty() || written.Length || written.Loops || !written.Events.empty();
+    if (written.Clip && hasOwn) _reader.Fail("a state that names a clip takes keys, length, loop and events from it");
+    if (written.Clip) return written.Clip;
+    auto clip = Make<AnimationClip>(written.Keys, written.Loops, written.Length);
+    clip->SetName(name);
+    clip->Events = written.Events;
+    return clip;
+  }
+
+  std::vector<AnimatorTransition> Transitions(const std::vector<WrittenTransition>& list, const WrittenLayer& layer) {
+    std::vector<AnimatorTransition> transitions;
+    for (auto& written : list) {
+      auto& transition = transitions.emplace_back();
+      transition.To = IndexOf(written.To, layer.States, "state");
+      transition.After = written.After.value_or(written.When.empty() ? 1 : 0);
+      transition.Fade = written.Fade;
+      if (written.When.empty()) continue;
+      for (auto& condition : Split(written.When, ',')) transition.Conditions.push_back(Condition(Trim(condition)));
+    }
+    return transitions;
+  }
+
+  // "Open", "!Open", or "Count > 2" with one of == != < >.
+  AnimatorCondition Condition(std::string_view text) {
+    using enum AnimatorCondition::Test;
+    for (auto [sign, test] : {std::pair{"==", Equal}, {"!=", NotEqual}, {"<", Less}, {">", Greater}}) {
+      auto at = text.find(sign);
+      if (at == text.npos) continue;
+      auto number = ParseNumber<double>(text.substr(at + std::string_view(sign).size()));
+      if (!number) _reader.Fail(Format("\"{0}\" does not end in a number", text));
+      return {Parameter(text.substr(0, at)), test, *number};
+    }
+    bool isNegated = text.starts_with('!');
+    return {Parameter(text.substr(isNegated)), isNegated ? Equal : NotEqual, 0};
+  }
+
+  std::size_t Parameter(std::string_view name) {
+    auto index = _chart.FindParameter(Trim(name));
+    if (!index) _reader.Fail(Format("there is no parameter \"{0}\"", Trim(name)));
+    return *index;
+  }
+
+  AnimatorChart& _chart;
+  JsonReader& _reader;
+};
+
+}  // namespace
+
+Shared<AnimatorChart> AnimatorChart::Read(const Json& json, JsonReader& reader) {
+  WrittenChart written;
+  reader.Read(written, json);
+  auto chart = Make<AnimatorChart>();
+  ChartBuilder builder(*chart, reader);
+  for (auto& [name, value] : written.Parameters) builder.AddParameter(name, value);
+  builder.AddLayer(written);
+  for (auto& layer : written.MoreLayers) builder.AddLayer(layer);
+  return chart;
+}
+
+}  // namespace Host

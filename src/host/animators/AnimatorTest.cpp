@@ -1,0 +1,189 @@
+#include "host/animators/Animator.h"
+
+#include "host/animators/ClipPlayer.h"
+#include "host/testing/HostTest.h"
+
+namespace Host {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct Lamp : Component {
+  static void Describe(Description<Lamp>& d) {
+    d.Name("Test.Lamp").Field("color", &Lamp::Tint).Field("word", &Lamp::Word).Method("Say", &Lamp::Say);
+  }
+  void Say(std::string text) { Log::Info(text); }
+  void OnFieldsSet() override { ++Changes; }
+  Color Tint;
+  std::string Word;
+  int Changes = 0;
+};
+
+struct Notebook : Object {
+  std::vector<std::string> Lines;
+};
+
+struct Witness : StateBehaviour {
+  static void Describe(Description<Witness>& d) {
+    d.Name("Test.Witness").Bases<StateBehaviour>().Field("name", &Witness::Name).Inject(&Witness::Notes);
+  }
+  void OnEnter(Animator&, const StateInfo& state) override { Note("enters " + state.Name()); }
+  void OnExit(Animator&, const StateInfo& state) override { Note("leaves " + state.Name()); }
+  void OnGroupEnter(Animator&, int) override { Note("begins"); }
+  void OnGroupExit(Animator&, int) override { Note("ends"); }
+  void Note(std::string what) { Notes->Lines.push_back(Name + " " + what); }
+  std::string Name;
+  Injected<Notebook> Notes;
+};
+
+constexpr auto Tile = R"({
+  "parameters": {"Tap": "Trigger", "Open": false, "Count": 0},
+  "states": {
+    "Rest": {"tags": ["Idle"], "loop": true, "keys": {"position.x": [[0, 0], [1, 10]]},
+             "transitions": [{"to": "Hop", "when": "Tap, Count < 2"}, {"to": "Wide", "when": "Open", "fade": 0.5}]},
+    "Hop": {"keys": {"position.y": [[0, 0], [0.1, 3]]}, "transitions": [{"to": "Land"}]},
+    "Land": {"length": 0.1, "transitions": [{"to": "Rest"}]},
+    "Wide": {"keys": {"position.x": [[0, 100]]}, "transitions": [{"to": "Rest", "when": "!Open"}]}},
+  "layers": [{"name": "Glow", "anyState": [{"to": "Lit", "when": "Tap"}],
+              "states": {"Dark": {}, "Lit": {"keys": {"scale": [[0, 3]]}}}}]})";
+
+class AnimatorTest : public Testing::HostTest {
+ protected:
+  AnimatorTest() { TypeRegistry::Add<Lamp, Witness>(); }
+
+  Ref<Animator> Animate(std::string_view chart) {
+    return Spawn(
+               Format(
+                   R"({{"name": "Tile", "components": [{{"type": "Host.Animator", "chart": {0}}}, {{"type": "Test.Lamp"}}],
+                            "children": [{{"name": "Star"}}]}})",
+                   chart))
+        ->Get<Animator>();
+  }
+};
+
+TEST_F(AnimatorTest, ATriggerWaitsForItsTransitionAndServesEveryLayerOfThatFrame) {
+  AddContent("Tile.animator.json", Tile);
+  auto animator = Animate(R"("Tile")");
+  animator->SetTrigger(HashOf("Tap"));
+  Step();
+  EXPECT_TRUE(animator->State().HasTag("Idle"));
+  Step();
+  EXPECT_TRUE(animator->State().Is("Base.Hop"));
+  EXPECT_EQ(animator->State(animator->LayerNamed("Glow")).Name(), "Lit");
+  EXPECT_FALSE(animator->Bool("Tap"));
+
+  for (auto name : {"Land", "Rest", "Rest"}) {
+    Step(1, 0.3s);
+    EXPECT_EQ(animator->State().Name(), name);  // one a frame, however long that is
+  }
+  EXPECT_EQ(animator->Owner().LocalPosition(), Vector3(3, 3, 0));
+}
+
+TEST_F(AnimatorTest, FadesAndWeightsBlendThePose) {
+  auto animator = Animate(Tile);
+  auto& tile = animator->Owner();
+  animator->Play("Lit");
+  animator->SetLayerWeight(1, 0.5f);
+  Step(71);
+  EXPECT_NEAR(animator->State().Progress, 71 / 60.0, 1e-5);
+  EXPECT_EQ(tile.LocalScale(), Vector3(2));
+
+  auto from = tile.LocalPosition().x;
+  animator->SetLayerWeight(1, 0);
+  animator->SetBool("Open", true);
+  Step(16);
+  EXPECT_NEAR(tile.LocalPosition().x, (from + 100) / 2, 1e-3);
+  EXPECT_EQ(tile.LocalScale(), Vector3(1));
+}
+
+TEST_F(AnimatorTest, DisabledItHoldsItsPlaceAndSwitchedOffItStartsAnew) {
+  auto animator = Animate(Tile);
+  animator->SetBool("Open", true);
+  StepFor(1s);
+  animator->SetEnabled(false);
+  animator->Owner().SetLocalPosition({7, 0, 0});
+  Step();
+  EXPECT_EQ(animator->Owner().LocalPosition().x, 7);
+  animator->SetEnabled(true);
+  Step();
+  EXPECT_TRUE(animator->State().Is("Wide"));
+
+  animator->Owner().SetActive(false);
+  animator->SetInt("Count", 2);
+  animator->Owner().SetActive(true);
+  animator->SetTrigger("Tap");
+  Step(3);
+  EXPECT_TRUE(animator->State().Is("Rest"));
+}
+
+TEST_F(AnimatorTest, UnknownNamesOnlyWarn) {
+  auto animator = Animate(R"({"states": {"Rest": {"keys": {"Moon:scale": [[0, 1]]}}}})");
+  animator->SetTrigger("");
+  animator->Play("Fly");
+  Step(2);
+  EXPECT_FALSE(animator->State(3).HasTag("Idle"));
+  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("no parameter"), HasSubstr("no state \"Fly\""), HasSubstr("\"Moon\"")));
+}
+
+TEST_F(AnimatorTest, EventsFireAtBothEndsOfEveryRound) {
+  auto animator = Animate(R"({"states": {"Tick": {"loop": true, "length": 0.2, "events": [
+      {"time": 0.2, "method": "Say", "argument": "end"}, {"method": "Say", "argument": "start"}, {"method": "Nobody"}]}}})");
+  Step(1, 0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("start", "end", "start"));
+  Step(5);
+  EXPECT_THAT(TakeLog(), IsEmpty());
+  Step();
+  EXPECT_THAT(TakeLog(), ElementsAre("end", "start"));
+}
+
+TEST_F(AnimatorTest, EachAnimatorHasItsOwnInjectedBehaviours) {
+  Services().Bind<Notebook>();
+  auto animator = Animate(R"({"groups": {"Play": [{"type": "Test.Witness", "name": "group"}]}, "states": {
+      "A": {"group": "Play", "length": 1, "behaviours": [{"type": "Test.Witness", "name": "a"}]}, "B": {}}})");
+  Step();
+  animator->Play("A", 0, 0.5f);
+  Step();
+  EXPECT_NEAR(animator->State().Progress, 0.517, 1e-3);
+  animator->Play("B");
+  Step();
+  EXPECT_THAT(Services().Resolve<Notebook>()->Lines, ElementsAre("group begins", "group enters A", "a enters A",
+                                                                 "group leaves A", "a leaves A", "group ends"));
+
+  auto twins = animator->Owner().Copy()->Get<Animator>()->Behaviours<Witness>();
+  EXPECT_EQ(twins.at(1)->Name, "a");
+  EXPECT_FALSE(twins[1] == animator->Behaviours<Witness>()[1]);
+}
+
+TEST_F(AnimatorTest, AClipPlayerMovesFieldsFlagsAndTextsAndWritesOnlyChanges) {
+  auto object = Spawn(R"({"children": [{"name": "Star"}], "components": [{"type": "Test.Lamp", "color": "#FF0000"},
+      {"type": "Host.ClipPlayer", "autoPlay": "Show", "clips": {"Show": {"length": 2, "keys": {
+        "Lamp.color.a": [[0, 0], [1, 1]], "word": [[0, "cat"], [0.75, "hat"]], "Star:active": [[0, false], [1, true]],
+        "Star:rotation": [[0, 0], [1, -90]]}}}}]})");
+  auto lamp = object->Get<Lamp>();
+  Step(30);
+  EXPECT_EQ(lamp->Tint, (Color{1, 0, 0, 0.5f}));
+  EXPECT_EQ(lamp->Word, "cat");
+  EXPECT_FALSE(Find("Star")->IsActive());
+  EXPECT_EQ(Find("Star")->LocalAngles(), Vector3(0, 0, 315));
+
+  Step(31);
+  EXPECT_EQ(lamp->Word, "hat");
+  EXPECT_TRUE(Find("Star")->IsActive());
+  lamp->Changes = 0;
+  EXPECT_EQ(StepUntil([&] { return !object->Get<ClipPlayer>()->IsPlaying(); }), 59);
+  EXPECT_EQ(lamp->Changes, 0);
+}
+
+TEST_F(AnimatorTest, MistakesInAChartAreNamed) {
+  for (auto [chart, message] : std::initializer_list<std::pair<const char*, const char*>>{
+           {R"({"states": {"A": {"transitions": [{"to": "B"}]}}})", "A: there is no state \"B\""},
+           {R"({"states": {"A": {"transitions": [{"to": "A", "when": "Go"}]}}})", "no parameter \"Go\""},
+           {R"({"parameters": {"N": 0}, "states": {"A": {"transitions": [{"to": "A", "when": "N >= 1"}]}}})", "number"},
+           {R"({})", "has no states"}})
+    EXPECT_THAT(([&, chart = chart] { Animate(chart); }), testing::ThrowsMessage<JsonError>(HasSubstr(message)));
+}
+
+}  // namespace
+}  // namespace Host

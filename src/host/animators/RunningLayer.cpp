@@ -1,0 +1,146 @@
+#include "host/animators/RunningLayer.h"
+
+#include <algorithm>
+
+namespace Host {
+
+RunningLayer::RunningLayer(Animator& animator, int index)
+    : _animator(animator), _chart(animator.Chart()), _layer(_chart->Layers[index]), _index(index) {
+  Weight = _layer.Weight;
+  for (auto& group : _layer.Groups) _ofGroups.push_back(CopiesOf(group.Behaviours));
+  for (auto& state : _layer.States) _ofStates.push_back(CopiesOf(state.Behaviours));
+  Restart();
+}
+
+RunningLayer::Behaviours RunningLayer::CopiesOf(const Behaviours& originals) const {
+  Behaviours copies;
+  for (auto& original : originals)
+    Guarded([&] {
+      auto& type = TypeRegistry::Of(*original);
+      auto copy = type.Make();
+      type.CopyFields(type.Narrow(*copy), type.Narrow(*original), {});
+      if (_animator._services) _animator._services->Inject(*copy, type);
+      copies.push_back(copy.As<StateBehaviour>());
+    });
+  return copies;
+}
+
+StateInfo RunningLayer::Info() const {
+  auto length = _playhead.Clip->Length();
+  auto progress = length > 0s ? static_cast<float>(_playhead.Time / length) : 1;
+  return {&State(), _index, _playhead.IsAtEnd() ? std::max(progress, 1.f) : progress};
+}
+
+void RunningLayer::CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const {
+  for (auto lists : {&_ofGroups, &_ofStates})
+    for (auto& list : *lists) all.insert(all.end(), list.begin(), list.end());
+}
+
+void RunningLayer::Restart() {
+  ++_restarts;
+  _told = std::nullopt;
+  _left = std::nullopt;
+  _isEntryDue = true;
+  Begin(0, 0s, 0s);
+}
+
+void RunningLayer::Play(std::size_t state, Duration time, Duration fade) {
+  _isEntryDue |= state != _state;
+  Begin(state, time, fade);
+}
+
+void RunningLayer::Begin(std::size_t state, Duration time, Duration fade) {
+  _state = state;
+  _playhead = Playhead(State().Clip, time * State().Speed);
+  _fade = fade;
+  _faded = {};
+  if (fade > 0s) _animator._puppet->BeginFade(State().Clip);
+}
+
+void RunningLayer::Advance(Duration passed) {
+  bool hasEntered = _isEntryDue;
+  auto isUndisturbed = [this, restarts = _restarts] { return restarts == _restarts && !_isEntryDue; };
+  if (hasEntered) TellEntry();
+  if (!isUndisturbed()) return;
+
+  _playhead.Time += passed * State().Speed;
+  _faded += passed;
+  _playhead.SendEvents(_animator.Owner());
+  if (!isUndisturbed()) return;
+  _told = Info();
+  Tell(&StateBehaviour::OnUpdate, Info());
+
+  if (hasEntered || !isUndisturbed()) return;
+  if (auto transition = DueTransition()) Take(*transition);
+}
+
+const AnimatorTransition* RunningLayer::DueTransition() const {
+  for (auto& each : _layer.FromAnyState)
+    if (IsDue(each) && (each.To != _state || UsesTrigger(each))) return &each;
+  for (auto& each : State().Transitions)
+    if (IsDue(each)) return &each;
+  return nullptr;
+}
+
+bool RunningLayer::IsDue(const AnimatorTransition& transition) const {
+  return _playhead.Time + Frames::Slack >= transition.After * _playhead.Clip->Length() &&
+         std::all_of(transition.Conditions.begin(), transition.Conditions.end(),
+                     [&](auto& each) { return each.HoldsFor(_animator._values[each.Parameter].Value); });
+}
+
+bool RunningLayer::IsTrigger(const AnimatorCondition& condition) const {
+  return _chart->Parameters[condition.Parameter].Kind == AnimatorParameter::Type::Trigger;
+}
+
+bool RunningLayer::UsesTrigger(const AnimatorTransition& transition) const {
+  return std::any_of(transition.Conditions.begin(), transition.Conditions.end(),
+                     [&](auto& each) { return IsTrigger(each); });
+}
+
+void RunningLayer::Take(const AnimatorTransition& transition) {
+  for (auto& condition : transition.Conditions)
+    if (IsTrigger(condition)) _animator._values[condition.Parameter].IsUsed = true;
+  if (_playhead.IsAtEnd()) _left = _playhead;
+  Begin(transition.To, 0s, transition.Fade);
+  TellEntry();
+}
+
+void RunningLayer::TellEntry() {
+  _isEntryDue = false;
+  auto entered = Info();
+  auto left = std::exchange(_told, entered);
+  auto leftGroup = left ? left->State->Group : std::nullopt;
+  if (left) Tell(&StateBehaviour::OnExit, *left);
+  if (leftGroup != entered.State->Group) {
+    TellGroup(&StateBehaviour::OnGroupExit, leftGroup);
+    TellGroup(&StateBehaviour::OnGroupEnter, entered.State->Group);
+  }
+  Tell(&StateBehaviour::OnEnter, entered);
+}
+
+void RunningLayer::TellPosed() {
+  if (!_isEntryDue) Tell(&StateBehaviour::OnPosed, Info());
+}
+
+void RunningLayer::Tell(Hook hook, const StateInfo& info) {
+  auto tell = [&](const Behaviours& behaviours) {
+    for (auto& each : behaviours) Guarded([&] { (*each.*hook)(_animator, info); });
+  };
+  if (info.State->Group) tell(_ofGroups[*info.State->Group]);
+  tell(_ofStates[info.State - _layer.States.data()]);
+}
+
+void RunningLayer::TellGroup(void (StateBehaviour::*hook)(Animator&, int), std::optional<std::size_t> group) {
+  if (!group) return;
+  for (auto& each : _ofGroups[*group]) Guarded([&] { (*each.*hook)(_animator, _layer.Groups[*group].PathHash); });
+}
+
+// At weight 0 it is mixed once more, which takes its part out of the pose.
+void RunningLayer::Mix() {
+  auto left = std::exchange(_left, std::nullopt);
+  if (!std::exchange(_hasShown, Weight > 0) && Weight <= 0) return;
+  if (left) _animator._puppet->Mix(*left, Weight);
+  _animator._puppet->Mix(_playhead, Weight, _faded < _fade ? static_cast<float>(_faded / _fade) : 1);
+}
+
+}  // namespace Host

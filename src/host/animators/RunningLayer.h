@@ -1,0 +1,59 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "host/animators/Animator.h"
+
+namespace Host {
+
+// Where one layer of one animator stands, with that animator's copies of the layer's behaviours.
+class RunningLayer final : public Object {
+ public:
+  RunningLayer(Animator& animator, int index);
+
+  StateInfo Info() const;
+  void CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const;
+
+  void Restart();
+  void Retire() { ++_restarts; }  // a pass that is under way goes no further
+  void Play(std::size_t state, Duration time, Duration fade);
+
+  // A pass, in this order.
+  void Advance(Duration passed);
+  void Mix();
+  void TellPosed();
+
+  float Weight;
+
+ private:
+  using Behaviours = std::vector<Shared<StateBehaviour>>;
+  using Hook = void (StateBehaviour::*)(Animator&, const StateInfo&);
+
+  const AnimatorState& State() const { return _layer.States[_state]; }
+  Behaviours CopiesOf(const Behaviours& originals) const;
+  void Begin(std::size_t state, Duration time, Duration fade);
+  const AnimatorTransition* DueTransition() const;
+  bool IsDue(const AnimatorTransition& transition) const;
+  bool UsesTrigger(const AnimatorTransition& transition) const;
+  bool IsTrigger(const AnimatorCondition& condition) const;
+  void Take(const AnimatorTransition& transition);
+  void TellEntry();
+  void Tell(Hook hook, const StateInfo& info);
+  void TellGroup(void (StateBehaviour::*hook)(Animator&, int), std::optional<std::size_t> group);
+
+  Animator& _animator;
+  Shared<AnimatorChart> _chart;
+  const AnimatorLayer& _layer;
+  int _index;
+  std::vector<Behaviours> _ofGroups, _ofStates;
+
+  std::size_t _state = 0;
+  Playhead _playhead;
+  std::optional<Playhead> _left;  // the state that this pass has left still shows its last pose
+  Duration _fade{}, _faded{};
+  std::optional<StateInfo> _told;  // the state that the behaviours believe it is in
+  bool _isEntryDue = true, _hasShown = false;
+  int _restarts = 0;
+};
+
+}  // namespace Host
