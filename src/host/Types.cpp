@@ -22,6 +22,7 @@
 #include "host/sound/AudioSource.h"
 #include "host/text/Label.h"
 #include "host/text/WorldLabel.h"
+#include "host/sound/AudioTrack.h"
 #include "host/timelines/ActivationTrack.h"
 #include "host/timelines/AnimationTrack.h"
 #include "host/timelines/SignalResponder.h"
@@ -97,7 +98,7 @@ static void RegisterTextTypes() {
 }
 
 static void RegisterSoundTypes() {
-  TypeRegistry::Add<AudioSource>();
+  TypeRegistry::Add<AudioSource, AudioTrack, TrackSound>();
   for (auto ending : {".wav", ".ogg", ".flac", ".mp3"})
     AssetFormat::Add({ending, &TypeInfo::Of<AudioClip>(),
                       [](const AssetFile& file) -> Shared<Asset> { return AudioClip::Load(file.Path); }});
