@@ -8,6 +8,7 @@
 #include "app/events/ApplicationEventListeners.h"
 #include "app/states/StateConfiguration.h"
 #include "host/Types.h"
+#include "app/audio/timeline/TimelineAudioServiceLinker.h"
 
 using namespace Host;
 
@@ -33,10 +34,16 @@ static void RegisterResolverTypes() {
   TypeRegistry::Add<AudioClipResolver, ImageSpriteResolver, SceneObjectResolver, AddressableSceneObjectResolver>();
 }
 
+static void RegisterAudioTypes() {
+  using namespace Ombrel::AudioService;
+  TypeRegistry::Add<SoundConfig, Ombrel::AudioService::Timeline::TimelineAudioServiceLinker>();
+}
+
 void RegisterAppTypes() {
   RegisterHostTypes();
   DefineCameraLayers();
   RegisterEventTypes();
   RegisterConfigurationTypes();
   RegisterResolverTypes();
+  RegisterAudioTypes();
 }

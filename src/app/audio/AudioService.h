@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "app/audio/SoundPlayInstance.h"
@@ -12,7 +11,7 @@ namespace Ombrel::AudioService {
 class AudioMixerHandler;
 
 // Plays the sounds of the shell and the activities, and rules the mixer that they go through.
-// Any use before `Initialize` has ended is an AudioServiceException.
+// Playing, or ruling the mixer, before `Initialize` has ended is an AudioServiceException.
 //
 //   auto prompt = _audioService->PlaySound(clip, {.MixerGroup = MixerGroupNames::Narrator});
 //   if (prompt) prompt->AddSoundCompleteListener({this, &Round::OnPromptSpoken});
@@ -54,14 +53,12 @@ class AudioService final : public Host::Object {
     Host::Shared<TimelineSound> Sound;
   };
 
-  Host::Task<> SetUpMixer(Snapshots defaultSnapshot);
   AudioMixerHandler& MixerHandler() const;
   Host::Shared<SoundPlayInstance> OldestInstanceOf(const Host::Shared<SoundConfig>& soundConfig) const;
   Host::Shared<SoundPlayInstance> StartNewSound(Host::Shared<SoundConfig> soundConfig);
   Host::Shared<TimelineSound> TakeTimelineSound();
   void FreeUpSoundInstance(Host::Shared<SoundPlayInstance> instance);
 
-  std::optional<Host::Task<>> _initialization;
   Host::Ref<AudioMixerHandler> _audioMixerHandler;
   std::vector<ActiveSound> _activeSounds;  // in the order they were started
   std::vector<Host::Shared<TimelineSound>> _unusedTimelineSounds;

@@ -4,6 +4,7 @@
 #include "app/audio/SoundConfig.h"
 #include "host/core/Event.h"
 #include "host/sound/Spectrum.h"
+#include "host/timelines/TimelinePlayer.h"
 
 namespace Ombrel::AudioService {
 
@@ -18,9 +19,8 @@ class SoundPlayInstance final : public Host::Object {
  public:
   using Listener = Host::Callback<Host::Shared<SoundPlayInstance>>;
 
-  // Starts at once. Without a group it plays unrouted.
-  SoundPlayInstance(Host::Shared<Ombrel::AudioService::SoundConfig> soundConfig, Host::Shared<TimelineSound> sound,
-                    Host::Shared<AudioMixerGroupHandler> group);
+  // Starts at once, in no group.
+  SoundPlayInstance(Host::Shared<Ombrel::AudioService::SoundConfig> soundConfig, Host::Shared<TimelineSound> sound);
   ~SoundPlayInstance() override;
 
   void Stop();  // the stopped listeners run inside the call, the complete listeners never
@@ -31,7 +31,7 @@ class SoundPlayInstance final : public Host::Object {
   // Each listener is held once, and called at once if the sound is complete, stopped or playing by then.
   SoundPlayInstance& AddSoundCompleteListener(Listener listener);  // a loop completes at the end of every round
   SoundPlayInstance& AddSoundStoppedListener(Listener listener);
-  SoundPlayInstance& AddSoundStartedListener(Listener listener);
+  SoundPlayInstance& AddSoundStartedListener(const Listener& listener);
   void AddSoundFreedUpListener(Listener listener);  // after either end
 
   const Host::Shared<Ombrel::AudioService::SoundConfig>& SoundConfig() const { return _soundConfig; }
@@ -49,6 +49,8 @@ class SoundPlayInstance final : public Host::Object {
   Host::Duration Duration() const;
   void GetSpectrumData(std::span<float> samples, int channel, Host::SpectrumWindow window) const;
 
+  // For the service.
+  void BindToGroup(Host::Shared<AudioMixerGroupHandler> group);
   void Dispose() override;  // ends it without telling anybody
 
  private:
@@ -56,9 +58,9 @@ class SoundPlayInstance final : public Host::Object {
   SoundPlayInstance& AddListener(Listeners& listeners, Listener listener, SoundState calledAtOnceIn);
   float ChoosePitch() const;
   void UpdateSourceVolume();
-  void PlayFromStart();
-  void OnTimelineStopped();
+  void OnTimelineStopped(Host::Ref<Host::TimelinePlayer> player);
   void Clear();
+  void DropSoundAndListeners();
 
   Host::Shared<Ombrel::AudioService::SoundConfig> _soundConfig;
   Host::Shared<TimelineSound> _sound;  // until it is freed
