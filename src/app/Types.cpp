@@ -4,11 +4,11 @@
 #include "app/asset-loader/AudioClipResolver.h"
 #include "app/asset-loader/ImageSpriteResolver.h"
 #include "app/asset-loader/SceneObjectResolver.h"
+#include "app/audio/timeline/TimelineAudioServiceLinker.h"
 #include "app/config/AppSettings.h"
 #include "app/events/ApplicationEventListeners.h"
 #include "app/states/StateConfiguration.h"
 #include "host/Types.h"
-#include "app/audio/timeline/TimelineAudioServiceLinker.h"
 
 using namespace Host;
 

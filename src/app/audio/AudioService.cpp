@@ -81,7 +81,8 @@ Shared<TimelineSound> AudioService::TakeTimelineSound() {
 }
 
 void AudioService::FreeUpSoundInstance(Shared<SoundPlayInstance> instance) {
-  auto active = std::find_if(_activeSounds.begin(), _activeSounds.end(), [&](auto& each) { return each.Instance == instance; });
+  auto active =
+      std::find_if(_activeSounds.begin(), _activeSounds.end(), [&](auto& each) { return each.Instance == instance; });
   _unusedTimelineSounds.push_back(active->Sound);
   _activeSounds.erase(active);
   MixerHandler().RemoveSoundPlayInstanceFromGroup(*instance);
@@ -100,11 +101,14 @@ void AudioService::SetMixerChannelVolume(MixerGroupNames group, float volume) {
   MixerHandler().SetMixerChannelVolume(group, volume);
 }
 
-Task<> AudioService::FadeMixerGroupVolume(MixerGroupNames group, float newVolume, Duration fadeTime, Duration delayTime) {
+Task<> AudioService::FadeMixerGroupVolume(MixerGroupNames group, float newVolume, Duration fadeTime,
+                                          Duration delayTime) {
   co_await MixerHandler().FadeMixerGroupVolume(group, newVolume, fadeTime, delayTime);
 }
 
-float AudioService::GetMixerGroupVolume(MixerGroupNames group) const { return MixerHandler().GetMixerGroupVolume(group); }
+float AudioService::GetMixerGroupVolume(MixerGroupNames group) const {
+  return MixerHandler().GetMixerGroupVolume(group);
+}
 
 void AudioService::TransitionToSnapshot(Snapshots snapshot, Duration transitionTime) {
   MixerHandler().TransitionToSnapshot(snapshot, transitionTime);

@@ -16,9 +16,9 @@ namespace {
 
 using namespace Host;
 using enum MixerGroupNames;
-using Testing::Tone;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using Testing::Tone;
 using Sound = Shared<SoundPlayInstance>;
 
 struct UnreadyAudioServiceTest : Testing::HostTest {
@@ -57,7 +57,8 @@ TEST_F(AudioServiceTest, ADelayedQuickFadingSoundEndsOnTimeAndLeavesItsObjectToT
   auto sound = Play(Tone("Story", 3s), {.Delay = 0.5s, .MinPitch = 1.5, .MaxPitch = 1.5, .FadeOut = 0.6s});
   auto object = Find("AudioMixerRootObject/Story");
   EXPECT_EQ(sound->Duration(), 2.5s);
-  EXPECT_NEAR(object->Get<TimelinePlayer>()->Timeline()->FindTrack("Audio Track")->Clips()[0]->EaseOut.count(), 0.4, 1e-6);
+  EXPECT_NEAR(object->Get<TimelinePlayer>()->Timeline()->FindTrack("Audio Track")->Clips()[0]->EaseOut.count(), 0.4,
+              1e-6);
 
   StepFor(0.4s);
   EXPECT_THAT(ear.Take(), IsEmpty());
@@ -79,8 +80,9 @@ TEST_F(AudioServiceTest, AKeptInstanceNeverTouchesTheSoundThatTookItsPlace) {
   kept->Pause();
   kept->Restart(true);
   kept->SetVolume(0);
-  kept->AddSoundStoppedListener([&](Sound) { ends.push_back("late stop"); })
-      .AddSoundCompleteListener([&](Sound) { ends.push_back("late completion"); });
+  kept->AddSoundStoppedListener([&](Sound) { ends.push_back("late stop"); }).AddSoundCompleteListener([&](Sound) {
+    ends.push_back("late completion");
+  });
 
   EXPECT_EQ(Find<AudioSource>("Horn")->Volume(), 1);
   EXPECT_EQ(FramesToNextEnd(), 60);
@@ -96,11 +98,11 @@ TEST_F(AudioServiceTest, TheMultiPlayRuleDecidesAboutEqualSounds) {
   };
   int played = 0;
   audio->AddOnSoundPlayedCallback([&](Sound) { ++played; });
-  for (auto& each : {Case{{}, {}, true, 0s},
-                     Case{{.MultiPlay = IgnoreMultiple}, {.MultiPlay = IgnoreMultiple}, true, 0.5s},
-                     Case{{.MultiPlay = PlayMultiple}, {.MultiPlay = PlayMultiple}, false, 0.5s},
-                     Case{{}, {.Volume = 0.5}, false, 0.5s}, Case{{}, {.MixerGroup = Narrator}, false, 0.5s},
-                     Case{{.Delay = -1s, .Volume = 2}, {}, true, 0s}}) {
+  for (auto& each :
+       {Case{{}, {}, true, 0s}, Case{{.MultiPlay = IgnoreMultiple}, {.MultiPlay = IgnoreMultiple}, true, 0.5s},
+        Case{{.MultiPlay = PlayMultiple}, {.MultiPlay = PlayMultiple}, false, 0.5s},
+        Case{{}, {.Volume = 0.5}, false, 0.5s}, Case{{}, {.MixerGroup = Narrator}, false, 0.5s},
+        Case{{.Delay = -1s, .Volume = 2}, {}, true, 0s}}) {
     auto first = audio->PlaySound(bell, each.First);
     StepFor(0.5s);
     EXPECT_EQ(audio->PlaySound(bell, each.Second) == first, each.IsSame);
@@ -251,9 +253,9 @@ TEST_F(UnreadyAudioServiceTest, NeedsItsMixerAndIsSetUpOnce) {
 TEST_F(UnreadyAudioServiceTest, WhatTheMixerLacksIsLoggedAndSoundsPlayUnrouted) {
   AddContent("AudioService_AudioMixer.mixer.json", R"({"groups": [{"name": "UiSFX"}]})");
   Await(audio->Initialize(Snapshots::Hub));
-  EXPECT_THAT(TakeLog(), testing::IsSupersetOf(
-                             {"No Mixer Group found for channel Narrator. Please add one to your AudioMixer.",
-                              "AudioMixer is missing snapshot Hub."}));
+  EXPECT_THAT(TakeLog(),
+              testing::IsSupersetOf({"No Mixer Group found for channel Narrator. Please add one to your AudioMixer.",
+                                     "AudioMixer is missing snapshot Hub."}));
   EXPECT_EQ(audio->GetMixerGroupVolume(UiSFX), 1);
   audio->PlaySound(horn, {.MixerGroup = UiSFX})->Stop();
 

@@ -78,7 +78,8 @@ SoundPlayInstance& SoundPlayInstance::AddListener(Listeners& listeners, Listener
 }
 
 bool SoundPlayInstance::HasEnded() const {
-  return _soundState == SoundState::Stopped || (_soundState == SoundState::Complete && LoopType() == ::LoopType::NoLoop);
+  return _soundState == SoundState::Stopped ||
+         (_soundState == SoundState::Complete && LoopType() == ::LoopType::NoLoop);
 }
 
 void SoundPlayInstance::SetVolume(float volume) {

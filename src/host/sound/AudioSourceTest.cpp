@@ -1,5 +1,6 @@
 #include "host/sound/AudioSource.h"
 
+#include "host/cameras/Camera.h"
 #include "host/sound/Sounds.h"
 #include "host/testing/Ear.h"
 #include "host/testing/HostTest.h"
@@ -121,6 +122,16 @@ TEST_F(AudioSourceTest, TheSpectrumShowsWhatPlays) {
   source->Pause();
   source->GetSpectrum(bands, 0, SpectrumWindow::Rectangular);
   EXPECT_THAT(bands, Each(0));
+}
+
+TEST_F(AudioSourceTest, ASpatialSourceIsHeardFromItsSideOfTheScreen) {
+  auto camera = SceneObject::Create("Camera")->Add<Camera>();
+  source->Owner().SetPosition(camera->ViewportToWorld({0.75, 0.5, 10}));
+  source->SetSpatialBlend(1);
+  source->Play();
+  auto gain = The<Sounds>().Orders().at(0).Gain;
+  EXPECT_NEAR(gain.Left, 0.5, 1e-3);
+  EXPECT_EQ(gain.Right, 1);
 }
 
 }  // namespace

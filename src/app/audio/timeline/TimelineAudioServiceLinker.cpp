@@ -65,7 +65,8 @@ void TimelineAudioServiceLinker::RemoveExpiredTracks(const Tracks& validTracks) 
 }
 
 void TimelineAudioServiceLinker::EnsureLink(const Shared<AudioTrack>& track) {
-  auto link = std::find_if(_trackMixerLinks.begin(), _trackMixerLinks.end(), [&](auto& each) { return IsLinkOf(each, track); });
+  auto link =
+      std::find_if(_trackMixerLinks.begin(), _trackMixerLinks.end(), [&](auto& each) { return IsLinkOf(each, track); });
   if (link == _trackMixerLinks.end())
     _trackMixerLinks.push_back({.TrackName = track->Name, .Track = track});
   else
