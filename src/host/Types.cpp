@@ -42,7 +42,6 @@
 #include "host/ui/Slider.h"
 #include "host/ui/Toggle.h"
 
-#include "host/text/Label.h"
 using namespace Host;
 
 static void RegisterTextFormats() {
@@ -87,7 +86,7 @@ static void RegisterLooksTypes() {
 static void RegisterInterfaceTypes() {
   TypeRegistry::Add<RectTransform, Canvas, CanvasRaycaster, CanvasGroup, Image, RawImage, Mask>();
   TypeRegistry::Add<RowLayout, ColumnLayout, GridLayout, LayoutHints, SizeFitter>();
-  TypeRegistry::Add<Button, Toggle, Slider, Label, InputField, Dropdown, ScrollView>();
+  TypeRegistry::Add<Button, Toggle, Slider, InputField, Dropdown, ScrollView>();
 }
 
 static void RegisterTextTypes() {

@@ -55,8 +55,8 @@ TEST_F(CanvasTest, ScalesToFitTheScreen) {
   EXPECT_EQ(Transform::SceneVersion(), version);
 }
 
-TEST_F(CanvasTest, IsSeenAndTouchedAlikeAsAnOverlayAndThroughAMovingCamera) {
-  for (auto mode : {CanvasMode::Overlay, CanvasMode::Camera}) {
+TEST_F(CanvasTest, IsSeenAndTouchedAlikeInEveryMode) {
+  for (auto mode : {CanvasMode::Overlay, CanvasMode::Camera, CanvasMode::World}) {
     Find<Canvas>("Canvas")->SetMode(mode);
     Find("Eye")->SetPosition({-7, 1, 2});
     Step();
@@ -67,6 +67,15 @@ TEST_F(CanvasTest, IsSeenAndTouchedAlikeAsAnOverlayAndThroughAMovingCamera) {
     EXPECT_EQ(HitAt(145, 50), Lines{"Ground"});
     EXPECT_EQ(SeenAt(145, 50), "#000");
   }
+}
+
+TEST_F(CanvasTest, InTheWorldItStaysBehindWhenTheCameraTurnsAway) {
+  Find<Canvas>("Canvas")->SetMode(CanvasMode::Camera);
+  Find<Canvas>("Canvas")->SetMode(CanvasMode::World);
+  Find("Eye")->SetLocalAngles({-10, 200, 0});
+  Step();
+  EXPECT_EQ(HitAt(100, 50), Lines{});
+  EXPECT_EQ(SeenAt(100, 50), "#000");
 }
 
 TEST_F(CanvasTest, GroupsMasksAndSwitchesHoldAtOnce) {

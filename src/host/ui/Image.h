@@ -29,6 +29,7 @@ class Image final : public Graphic {
   void SetOutline(float width, Host::Color color);
 
   void Draw(DrawList& list, Host::Color tint) override;
+  void OnFieldsSet() override {}  // it asks for no room, so animating it lays nothing out
 
  private:
   const Shared<Host::Sprite>& ShownSprite() const { return _standIn ? _standIn : _sprite; }

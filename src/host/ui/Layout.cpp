@@ -23,7 +23,9 @@ static std::vector<T*> Enabled(const SceneObject& object) {
 static void PrepareTree(const SceneObject& object, Axis axis) {
   for (auto& child : object.Children())
     if (child->IsActive()) PrepareTree(*child, axis);
-  for (auto rule : Enabled<ILayoutRule>(object)) rule->Prepare(axis);
+  auto rules = Enabled<ILayoutRule>(object);
+  for (auto rule : rules) rule->Prepare(axis);
+  for (auto rule : rules) rule->SizeSelf(axis);  // for a parent that goes by its children's own sizes
 }
 
 static void ArrangeTree(const SceneObject& object, Axis axis) {

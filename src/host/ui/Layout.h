@@ -24,8 +24,8 @@ class ILayoutRule {
  public:
   virtual ~ILayoutRule() = default;
   virtual void Prepare(Axis axis) {}   // children before parents
-  virtual void SizeSelf(Axis axis) {}  // then these two, parents before children
-  virtual void Arrange(Axis axis) {}
+  virtual void SizeSelf(Axis axis) {}  // after it is prepared, and again before it arranges
+  virtual void Arrange(Axis axis) {}   // parents before children
 };
 
 // Lays out, once a frame, what has changed since the last. Components that are switched off have no say.

@@ -2,9 +2,8 @@
 
 #include "host/testing/HostTest.h"
 #include "host/text/Label.h"
-#include "host/ui/GridLayout.h"
-#include "host/ui/LayoutHints.h"
-#include "host/ui/LineLayout.h"
+#include "host/ui/LayoutGroup.h"
+#include "host/ui/SizeFitter.h"
 
 namespace Host {
 namespace {
@@ -93,6 +92,13 @@ TEST_F(LayoutTest, ANestedTextGetsTheHeightForItsFinalWidth) {
   EXPECT_EQ(label->Rectangle().Width(), 200);
   EXPECT_GT(label->Boxes().Lines().size(), 2);
   EXPECT_NEAR(page->Get<RectTransform>()->Height(), label->Boxes().Bounds().Size.y + 40, 0.1);
+}
+
+TEST_F(LayoutTest, ARowMakesRoomForAChildThatFitsItself) {
+  auto row = Group(R"({"type": "Host.RowLayout", "childWidth": "Own"})", R"(, "width": 80)");
+  row->Child(1)->Add<SizeFitter>()->SetFits(Axis::Horizontal, true);
+  Step();
+  EXPECT_EQ(Placed(row), (Boxes{{0, 0, 50, 40}, {50, 0, 80, 40}, {130, 0, 50, 40}}));
 }
 
 struct CountingGroup : LayoutGroup {
