@@ -1,5 +1,8 @@
 #include "framework/Types.h"
 
+#include "framework/cache/CacheFile.h"
+#include "framework/contracts/ActivityInfo.h"
+#include "framework/contracts/UserActivityInfo.h"
 #include "framework/logging/EngineLogWriter.h"
 #include "host/Types.h"
 
@@ -7,7 +10,13 @@ using namespace Host;
 
 static void RegisterLoggingTypes() { TypeRegistry::Add<Ombrel::LogServices::Engine::V1::Core::EngineLogWriter>(); }
 
+static void RegisterRecordTypes() {
+  using namespace Ombrel::DescriptiveDataServices::V1::Payloads;
+  TypeRegistry::Add<ActivityInfo, UserActivityInfo, Ombrel::CacheServices::V1::Payloads::CacheFile>();
+}
+
 void RegisterFrameworkTypes() {
   RegisterHostTypes();
   RegisterLoggingTypes();
+  RegisterRecordTypes();
 }

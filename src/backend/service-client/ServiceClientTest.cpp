@@ -1,7 +1,10 @@
 #include "backend/service-client/ServiceClient.h"
 
+#include "backend/service-client/AssetRequestHandler.h"
 #include "backend/service-client/OmbrelApiRequestHandler.h"
 #include "backend/service-client/SimpleJsonRequestHandler.h"
+#include "host/assets/Catalogue.h"
+#include "host/looks/Texture.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/TestServer.h"
 
@@ -144,6 +147,22 @@ TEST_F(ServiceClientTest, APlainServiceIsAskedWithAQuery) {
   EXPECT_THAT(FailureOf(Client->Request<int>("/child", {}, "plain")), StartsWith("ServiceClientDeserialization"));
   EXPECT_EQ(FailureOf(Client->Request<Child>("/nobody", {}, "plain")),
             "ServiceClientClientException: Client side Api error (404, HTTP/1.1 404 Not Found)");
+}
+
+TEST_F(ServiceClientTest, AnAssetServerGivesPicturesAndBundlesOrAFailure) {
+  Client->SetHandler("assets", Make<AssetRequestHandler>(Server.Url()));
+  auto file = Folder() / "frog.svg";
+  Files::Replace(file, R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="2"></svg>)");
+  Server.Serve("/frog", {Files::Read(file)});
+  Server.Serve("/pond", {Bundle::Pack({{"frog.svg", file}})});
+  auto picture = [&](auto path) { return Client->Request<Shared<Texture>>(path, {}, "assets"); };
+
+  EXPECT_EQ(Await(picture("/frog"))->Size(), PixelSize(4, 2));
+  EXPECT_THAT(Await(Client->Request<Shared<Catalogue>>("/pond", {}, "assets"))->Locations(), SizeIs(1));
+  EXPECT_THAT(FailureOf(picture("/toad")), StartsWith("ServiceClientClientException: Client side Api error (404"));
+  EXPECT_THAT(FailureOf(picture("/Child/")), StartsWith("ServiceClientDeserializationException"));
+  EXPECT_EQ(FailureOf(Client->Request<int>("/frog", {}, "assets")),
+            "ServiceClientInternalException: Unsupported asset type given int");
 }
 
 }  // namespace

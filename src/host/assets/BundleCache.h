@@ -22,6 +22,7 @@ class BundleCache final : public Facility {
   float Progress(const Bundle& bundle);  // 0 to 1
   void Abort(const Bundle& bundle);      // its download fails
 
+  void Store(const Bundle& bundle, std::string_view bytes);  // one that somebody else has fetched
   void ClearOtherVersions(const Bundle& bundle);
 
  private:
@@ -31,7 +32,6 @@ class BundleCache final : public Facility {
   };
 
   Task<> Store(Bundle bundle, Shared<WebRequest> request);
-  void Store(const Bundle& bundle, std::string_view bytes);
 
   std::map<Files::Path, Download> _downloads;
   std::set<Files::Path> _whole;  // those that this run has looked through
