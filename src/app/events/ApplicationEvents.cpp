@@ -3,12 +3,7 @@
 namespace Ombrel::ApplicationEvents {
 
 using namespace Host;
-
-template <class TEvent>
-static void DisposeAndClear(Injected<TEvent>& event) {
-  if (event) event->Dispose();
-  event = nullptr;
-}
+using EventsFramework::DisposeAndClear;
 
 ApplicationEvents::ApplicationEvents(Injected<Ombrel::ApplicationEvents::ShutdownEvent> shutdownEvent,
                                      Injected<Ombrel::ApplicationEvents::FocusEvent> focusEvent,

@@ -4,14 +4,9 @@
 
 namespace Ombrel::ApplicationEvents::Installers {
 
-template <class... TEvent>
-static void BindEvents(Host::Container& container) {
-  (container.Bind<TEvent>().template As<TEvent, EventsFramework::IEvent>().AtStart(), ...);
-}
-
 void ApplicationEventsInstaller::InstallBindings(Host::Container& container) {
-  BindEvents<PauseEvent, FocusEvent, ShutdownEvent, LowMemoryWarningEvent, ActivityStartEvent, ActivityCancelEvent,
-             ActivityEndEvent>(container);
+  EventsFramework::BindEvents<PauseEvent, FocusEvent, ShutdownEvent, LowMemoryWarningEvent, ActivityStartEvent,
+                              ActivityCancelEvent, ActivityEndEvent>(container);
   container.Bind<ApplicationEvents>().AtStart();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/container/Container.h"
 #include "host/core/Event.h"
 
 namespace Ombrel::EventsFramework {
@@ -43,5 +44,18 @@ class EventBase : public Host::Object, public virtual IEvent {
  private:
   Host::UniqueEvent<TDataType...> _eventBus;
 };
+
+// For installers: one of each of these kinds, asked for as its class.
+template <class... TEvent>
+void BindEvents(Host::Container& container) {
+  (container.Bind<TEvent>().template As<TEvent, IEvent>().AtStart(), ...);
+}
+
+// For a holder that ends its events with itself.
+template <class TEvent>
+void DisposeAndClear(Host::Injected<TEvent>& event) {
+  if (event) event->Dispose();
+  event = nullptr;
+}
 
 }  // namespace Ombrel::EventsFramework

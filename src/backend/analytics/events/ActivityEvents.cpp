@@ -25,8 +25,10 @@ void ActivityCancelEvent::Describe(Host::Description<ActivityCancelEvent>& d) {
   d.Field("activity_id", &ActivityCancelEvent::Id)
       .Field("activity_instance_id", &ActivityCancelEvent::InstanceId)
       .Field("round_instance_id", &ActivityCancelEvent::RoundInstanceId)
+      .OmittedWhenNull()
       .Field("round_index", &ActivityCancelEvent::RoundIndex)
       .Field("question_instance_id", &ActivityCancelEvent::QuestionInstanceId)
+      .OmittedWhenNull()
       .Field("question_index", &ActivityCancelEvent::QuestionIndex)
       .Field("cancel_reason", &ActivityCancelEvent::CancelReason);
 }

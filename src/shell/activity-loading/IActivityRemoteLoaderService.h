@@ -1,0 +1,32 @@
+#pragma once
+#include <string>
+
+#include "host/core/Event.h"
+#include "host/tasks/Task.h"
+#include "shell/activity-loading/StartActivityPayload.h"
+
+namespace Ombrel::ActivityRemoteLoader::Loader {
+
+// The way of an activity: its payload, catalogues and state are loaded; at its end it is reported and
+// released, and the next state opens. A start or an end that fails raises the WayBackEvent, then fails its task.
+class IActivityRemoteLoaderService {
+ public:
+  using Payload = Host::Shared<Data::StartActivityPayload>;
+
+  virtual ~IActivityRemoteLoaderService() = default;
+
+  virtual void ClearStartActivityPayloadCache() = 0;
+  virtual Host::Task<Payload> GetStartActivityPayload(std::string cid) = 0;
+  virtual Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd = false) = 0;
+  virtual Host::Task<bool> InitializeSystem() = 0;  // fetches the content network's root; without it, OnQuitButton
+  virtual Host::Task<> UnloadAndEndActivity() = 0;
+  virtual Host::Task<> ReleaseLoadedAssets() = 0;
+  virtual Host::Task<> OnQuitButton() = 0;  // shows the popup whose only way on is to quit
+
+  Host::Event<std::string, bool, Payload> StartActivityPayloadRetrieved;    // cid, success, payload
+  Host::Event<std::string, bool, std::string> CatalogLoaded;                // cid, success, address
+  Host::Event<std::string, bool, std::string> ActivityConfigurationLoaded;  // cid, success, key
+  Host::Event<std::string> ActivityCancelled, ActivityCompleted;            // cid
+};
+
+}  // namespace Ombrel::ActivityRemoteLoader::Loader

@@ -1,0 +1,12 @@
+#include "shell/session/KeldraUserSessionInstaller.h"
+
+#include "shell/session/UserSessionService.h"
+
+namespace Ombrel::Shell {
+
+void KeldraUserSessionInstaller::InstallBindings(Host::Container& container) {
+  container.Bind<UserSessionService>().As<IUserSessionService>().AtStart();
+  EventsFramework::BindEvents<UserSessionChangeEvent, UserProfileChangeEvent>(container);
+}
+
+}  // namespace Ombrel::Shell

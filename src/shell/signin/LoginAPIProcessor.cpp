@@ -1,0 +1,128 @@
+#include "shell/signin/LoginAPIProcessor.h"
+
+#include "app/config/PlayerPrefKeys.h"
+#include "backend/service-client/Exceptions.h"
+#include "backend/service-client/OmbrelApiRequestHandler.h"
+#include "host/storage/Preferences.h"
+#include "host/storage/Secrets.h"
+#include "host/web/Address.h"
+#include "shell/signin/SessionMapping.h"
+
+namespace Ombrel::Shell {
+
+using namespace Host;
+
+using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
+using Core::ServiceClient::Exceptions::ServiceClientException;
+using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
+
+constexpr auto LoginEndpoint = "/User/Login/";
+constexpr auto ValidateTokenEndpoint = "/User/ValidateLogin/";
+constexpr auto ValidateHomeschoolTokenEndpoint = "/User/ValidateToken/";
+constexpr auto SSOLoginEndpoint = "/User/SsoLogin/";
+
+constexpr auto CredentialKey = "credential";
+constexpr auto UsernameTypeEmail = "email";
+constexpr auto ProviderKey = "provider";
+constexpr auto SSOUserCodeKey = "code";
+constexpr auto ProfileIdKey = "profile_id";
+constexpr auto ProfileNameKey = "profile_name";
+constexpr auto HomeschoolTokenKey = "token";
+
+constexpr auto LoginTypeCredentialsAnalyticsMessage = "credentials";
+constexpr auto LoginTypeTokenAnalyticsMessage = "token";
+
+static RequestArguments CredentialArguments(const std::string& username, const std::string& password) {
+  return {{CredentialKey,
+           LoginCredentials{.username = username, .password = password, .username_type = UsernameTypeEmail}}};
+}
+
+void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
+  d.Inject(&LoginAPIProcessor::_serviceClient, &LoginAPIProcessor::_userSessionService,
+           &LoginAPIProcessor::_keldraApplicationAnalyticsService);
+}
+
+Task<LoginResponse> LoginAPIProcessor::Login(std::string username, std::string password) {
+  Answer answer = co_await Ask(LoginEndpoint, CredentialArguments(username, password), "Login");
+  if (answer.Response.succeeded) {
+    SetOwnUserSession(answer.Payload);
+    DispatchLoginEvent(answer.Payload, LoginTypeCredentialsAnalyticsMessage);
+    The<Preferences>().SetText(PlayerPrefKeys::USER_EMAIL_PLAYERPREF, username);
+  }
+  co_return answer.Response;
+}
+
+Task<LoginResponse> LoginAPIProcessor::ValidatePassword(std::string username, std::string password) {
+  Answer answer = co_await Ask(LoginEndpoint, CredentialArguments(username, password), "Login");
+  co_return answer.Response;
+}
+
+Task<LoginResponse> LoginAPIProcessor::ValidateToken(std::string token) {
+  SetSessionToken(token);
+  Answer answer = co_await Ask(ValidateTokenEndpoint, {}, "ValidateToken");
+  if (answer.Response.succeeded) {
+    SetOwnUserSession(answer.Payload);
+    DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
+  }
+  co_return answer.Response;
+}
+
+// The platform gets the name as the link wrote it, the child sees it decoded.
+Task<LoginResponse> LoginAPIProcessor::ValidateHomeschoolUser(std::string token, std::string profileName,
+                                                              std::string profileId) {
+  RequestArguments arguments{{HomeschoolTokenKey, token}, {ProfileIdKey, profileId}, {ProfileNameKey, profileName}};
+  Answer answer = co_await Ask(ValidateHomeschoolTokenEndpoint, arguments, "ValidateHomeschoolToken");
+  if (answer.Response.succeeded) {
+    SetUserSession(MapHomeschoolLoginPayloadToUserInfo(answer.Payload, Address::Unescape(profileName), profileId));
+    DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
+  }
+  co_return answer.Response;
+}
+
+Task<LoginResponse> LoginAPIProcessor::SSOLogin(std::string provider, std::string code) {
+  RequestArguments arguments{{ProviderKey, provider}, {SSOUserCodeKey, code}};
+  Answer answer = co_await Ask(SSOLoginEndpoint, arguments, "Login");
+  if (answer.Response.succeeded) {
+    DispatchLoginEvent(answer.Payload, provider);
+    SetUserSession(MapLoginPayloadToUserInfo(answer.Payload, /*isSSOLogin=*/true));
+  }
+  co_return answer.Response;
+}
+
+Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, RequestArguments arguments,
+                                                       std::string operation) {
+  try {
+    LoginPayload payload = co_await _serviceClient->Request<LoginPayload>(endpoint, arguments);
+    co_return Answer{{.succeeded = true}, std::move(payload)};
+  } catch (const ServiceClientException& error) {
+    Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.what(), operation);
+    co_return Answer{{.errorMessage = error.what()}};
+  }
+}
+
+void LoginAPIProcessor::SetUserSession(Shared<IUserSession> session) {
+  _userSessionService->SetUserSession(session);
+  SetSessionToken(session->Token());
+}
+
+// Of an account that needs no outside provider: the next start signs it in again. A token is only stored once
+// its reply has made a session.
+void LoginAPIProcessor::SetOwnUserSession(const LoginPayload& loginPayload) {
+  SetUserSession(MapLoginPayloadToUserInfo(loginPayload, /*isSSOLogin=*/false));
+  The<Secrets>().SetText(PlayerPrefKeys::USER_TOKEN_PLAYERPREF, loginPayload.Token);
+  The<Preferences>().Delete(PlayerPrefKeys::PROVIDER);
+}
+
+void LoginAPIProcessor::ClearSessionToken() { SetSessionToken(nullptr); }
+
+void LoginAPIProcessor::SetSessionToken(Core::AnyValue token) {
+  auto handler = _serviceClient->GetHandler(ServiceClient::DefaultProfile).As<OmbrelApiRequestHandler>();
+  handler->SetContextVariable("token", std::move(token));
+}
+
+void LoginAPIProcessor::DispatchLoginEvent(const LoginPayload& loginPayload, const std::string& credentialType) {
+  auto& user = loginPayload.LoginUserInfo;
+  _keldraApplicationAnalyticsService->DispatchApplicationLoginEvent(user.UserID, user.UserType, true, credentialType);
+}
+
+}  // namespace Ombrel::Shell

@@ -1,0 +1,42 @@
+#pragma once
+#include <string>
+
+#include "shell/analytics/IKeldraApplicationAnalyticsService.h"
+#include "shell/session/IUserSessionService.h"
+#include "shell/signin/ILoginService.h"
+#include "shell/signin/LoginPayload.h"
+
+namespace Ombrel::Shell {
+
+// Talks to the platform's sign-in endpoints. A sign-in sets the session, gives its token to all later
+// requests, and stores what the next start needs.
+class LoginAPIProcessor final : public Host::Object {
+ public:
+  static void Describe(Host::Description<LoginAPIProcessor>& d);
+
+  Host::Task<LoginResponse> Login(std::string username, std::string password);
+  Host::Task<LoginResponse> ValidatePassword(std::string username, std::string password);  // changes nothing
+  Host::Task<LoginResponse> ValidateToken(std::string token);
+  Host::Task<LoginResponse> ValidateHomeschoolUser(std::string token, std::string profileName, std::string profileId);
+  Host::Task<LoginResponse> SSOLogin(std::string provider, std::string code);
+
+  void ClearSessionToken();
+
+ private:
+  struct Answer {
+    LoginResponse Response;
+    LoginPayload Payload;
+  };
+
+  Host::Task<Answer> Ask(std::string endpoint, RequestArguments arguments, std::string operation);
+  void SetUserSession(Host::Shared<IUserSession> session);
+  void SetOwnUserSession(const LoginPayload& loginPayload);
+  void SetSessionToken(Core::AnyValue token);
+  void DispatchLoginEvent(const LoginPayload& loginPayload, const std::string& credentialType);
+
+  Host::Injected<Core::ServiceClient::ServiceClient> _serviceClient;
+  Host::Injected<IUserSessionService> _userSessionService;
+  Host::Injected<IKeldraApplicationAnalyticsService> _keldraApplicationAnalyticsService;
+};
+
+}  // namespace Ombrel::Shell

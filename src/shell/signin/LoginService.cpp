@@ -1,0 +1,34 @@
+#include "shell/signin/LoginService.h"
+
+namespace Ombrel::Shell {
+
+using namespace Host;
+
+void LoginService::Describe(Description<LoginService>& d) {
+  d.Bases<ILoginService>().Inject(&LoginService::_processor);
+}
+
+// A copy is called: the handler may put another in its place.
+void LoginService::TriggerLoginSuccess() { Callback<>{_onLoginSuccess}(); }
+
+void LoginService::TriggerLogoutSuccess() {
+  _processor->ClearSessionToken();
+  Callback<>{_onLogoutSuccess}();
+}
+
+Task<LoginResponse> LoginService::LoginWithCredentials(std::string username, std::string password) {
+  return _processor->Login(username, password);
+}
+
+Task<LoginResponse> LoginService::VerifyLoginWithCredentials(std::string username, std::string password) {
+  return _processor->ValidatePassword(username, password);
+}
+
+Task<LoginResponse> LoginService::VerifyToken(std::string token) { return _processor->ValidateToken(token); }
+
+Task<LoginResponse> LoginService::VerifyHomeschoolToken(std::string token, std::string profileName,
+                                                        std::string profileId) {
+  return _processor->ValidateHomeschoolUser(token, profileName, profileId);
+}
+
+}  // namespace Ombrel::Shell

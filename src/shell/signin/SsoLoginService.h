@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+
+#include "host/core/Event.h"
+#include "shell/signin/LoginAPIProcessor.h"
+#include "shell/signin/ThirdPartyLoginLink.h"
+
+namespace Ombrel::Shell {
+
+// Signs in whoever a link from the platform's web pages names.
+class SsoLoginService final : public Host::Object {
+ public:
+  static constexpr auto HomeschoolProvider = "homeschool";
+
+  SsoLoginService(Host::Injected<LoginAPIProcessor> processor, Host::Injected<ILoginService> loginService,
+                  Host::Injected<IUserSessionService> userSessionService);
+
+  // False if the link names no provider. Otherwise the present user is signed out, and in this call or later
+  // either the login service announces a sign-in or `SignOnFailed` is raised.
+  bool SsoAttemptLogin(const std::string& deeplink);
+  Host::Event<> SignOnFailed;
+
+ private:
+  Host::Task<> SignOn(ThirdPartyLoginLink link);
+  Host::Task<LoginResponse> AskProvider(ThirdPartyLoginLink link);
+  Host::Task<LoginResponse> DoHomeschoolLogin(ThirdPartyLoginLink link);
+  Host::Task<LoginResponse> DoThirdPartyLogin(ThirdPartyLoginLink link);
+  static void SaveProviderInPrefs(const std::string& provider);
+
+  Host::Injected<LoginAPIProcessor> _processor;
+  Host::Injected<ILoginService> _loginService;
+  Host::Injected<IUserSessionService> _userSessionService;
+};
+
+}  // namespace Ombrel::Shell

@@ -1,0 +1,179 @@
+#include "shell/startup/ShellStateLoader.h"
+
+#include "app/config/PlayerPrefKeys.h"
+#include "host/assets/Assets.h"
+#include "host/frame/Application.h"
+#include "host/storage/Preferences.h"
+#include "host/storage/Secrets.h"
+#include "shell/startup/SystemLaunch.h"
+
+namespace Ombrel::Shell {
+
+using namespace Host;
+
+using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
+using UserTypes = UserSession::UserTypes;
+
+constexpr auto LoginStateAddressableKey = "KeldraLogin_LoginApplicationConfiguration";
+constexpr auto HubStateAddressableKey = "KeldraHub_HubStateConfiguration";
+constexpr auto ChildSelectionScreenStateAddressableKey = "KeldraChildSelection_ApplicationConfiguration";
+constexpr auto Referrer = "ShellStateLoader";
+
+static std::string KeyOf(ShellState state) {
+  if (state == ShellState::Hub) return HubStateAddressableKey;
+  return state == ShellState::ChildSelection ? ChildSelectionScreenStateAddressableKey : LoginStateAddressableKey;
+}
+
+void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
+  using Self = ShellStateLoader;
+  d.Bases<ApplicationRunner>();
+  d.Inject(&Self::_stateLoaderActions, &Self::_loginService, &Self::_activityEvents, &Self::_picturePasswordEvents,
+           &Self::_wrapUpScreenEvents, &Self::_activityRemoteLoaderService, &Self::_ssoLoginService,
+           &Self::_userSessionService, &Self::_hubEvents, &Self::_keldraApplicationAnalyticsService,
+           &Self::_analyticsClient, &Self::_deepLinkReceiver, &Self::_killSwitchService, &Self::_wayBackEvent,
+           &Self::_loadingScreenActions);
+}
+
+void ShellStateLoader::RunApplication() {
+  if (!The<Application>().IsDevelopmentBuild) Log::SetLowestLevel(LogLevel::Warning);
+  _analyticsClient->LogEvent(DescribeSystemLaunch());
+
+  _loginService->OnLoginSuccess({this, &ShellStateLoader::OnLogin});
+  _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
+  _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
+  _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityEnd});
+  _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityEnd});
+  _picturePasswordEvents->PicturePasswordSuccessEvent->Register({this, &ShellStateLoader::OnPicturePasswordSuccess});
+  _wrapUpScreenEvents->WrapUpScreenEndEvent->Register({this, &ShellStateLoader::OnWrapUpScreenEnd});
+  _hubEvents->HubExitEvent->Register({this, &ShellStateLoader::OnExitHub});
+  _wayBackEvent->Register({this, &ShellStateLoader::OnFailure});
+
+  _killSwitchService->CheckKillSwitch({this, &ShellStateLoader::OnKillSwitchResult});
+}
+
+// Signing in and out
+
+void ShellStateLoader::OnKillSwitchResult() {
+  _deepLinkReceiver->StartRouting();
+  if (!_ssoLoginService->SsoAttemptLogin(_deepLinkReceiver->DeepLink())) SignInWithoutLink().Forget();
+}
+
+Task<> ShellStateLoader::SignInWithoutLink() {
+  if (_isSignedIn || _wanted == ShellState::SignIn) co_return;
+  if (co_await SavedTokenLoginSuccess())
+    OnLogin();
+  else if (!_isSignedIn)
+    GoTo(ShellState::SignIn);  // unless a link has signed somebody in meanwhile
+}
+
+Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
+  if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF)) co_return false;
+  auto check = _loginService->VerifyToken(The<Secrets>().Text(PlayerPrefKeys::USER_TOKEN_PLAYERPREF));
+  Error error = co_await check.Outcome();
+  if (error) Log::Exception(error);
+  co_return !error && check.Result().succeeded;
+}
+
+void ShellStateLoader::OnLogin() {
+  auto session = _userSessionService->GetUserSession();
+  bool isChild = session->UserType() == UserTypes::Student ||
+                 The<Preferences>().Text(PlayerPrefKeys::PROVIDER) == SsoLoginService::HomeschoolProvider;
+  if (isChild && !session->SelectedProfile() && !session->Profiles().empty())
+    session->SetProfile(session->Profiles().front()->Id());
+
+  _isSignedIn = !isChild || session->SelectedProfile();
+  if (!_isSignedIn) return GoTo(ShellState::SignIn);
+  if (!isChild) return GoTo(ShellState::ChildSelection);
+  _keldraApplicationAnalyticsService->DispatchUserLoggedInEvent(session->Id(), session->UserType());
+  GoTo(ShellState::Hub);
+}
+
+// A single sign-on is only ever ended by the next one, which moves on by itself.
+void ShellStateLoader::OnLogout() {
+  _isSignedIn = false;
+  ClearPlayerPrefs();
+  if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
+}
+
+void ShellStateLoader::ClearPlayerPrefs() {
+  for (auto key : {PlayerPrefKeys::NAME_PLAYERPREF, PlayerPrefKeys::USERNAME_PLAYERPREF,
+                   PlayerPrefKeys::USER_EMAIL_PLAYERPREF, PlayerPrefKeys::PROVIDER})
+    The<Preferences>().Delete(key);
+  The<Secrets>().Delete(PlayerPrefKeys::USER_TOKEN_PLAYERPREF);
+}
+
+// Playing
+
+void ShellStateLoader::OnActivityEnd() {
+  _triedAgain.clear();
+  _activityRemoteLoaderService->UnloadAndEndActivity().Forget();
+}
+
+void ShellStateLoader::OnExitHub() {
+  auto session = _userSessionService->GetUserSession();
+  if (!session->SSOLogin() || session->UserType() != UserTypes::Student) return GoTo(ShellState::ChildSelection);
+  ClearPlayerPrefs();
+  The<Application>().Quit();
+}
+
+// Opening states
+
+void ShellStateLoader::GoTo(ShellState state) {
+  _triedAgain.clear();
+  Open(state);
+}
+
+void ShellStateLoader::Open(ShellState state) {
+  _wanted = state;
+  _opening = OpenAfter(_opening, state, ++_openings);
+}
+
+// One at a time, so that a slow state never overtakes the one that was asked for after it.
+Task<> ShellStateLoader::OpenAfter(Task<> earlierOpening, ShellState state, int number) {
+  co_await earlierOpening.Outcome();
+  if (number != _openings) co_return;
+  auto load = LoadAddressableState(KeyOf(state));
+  Error error = co_await load.Outcome();
+  if (error) Log::Exception(error);
+  if (!error && load.Result()) co_return;
+  co_await NextFrame();
+  if (number == _openings) TakeWayBack(state);
+}
+
+Task<bool> ShellStateLoader::LoadAddressableState(std::string addressableKey) {
+  using ApplicationFramework::ApplicationStateConfiguration;
+  auto handle = The<Assets>().Load<ApplicationStateConfiguration>(addressableKey);
+  auto configuration = co_await handle.Loaded<ApplicationStateConfiguration>();
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration);
+  if (isEntered)
+    _keldraApplicationAnalyticsService->DispatchAreaTransitionEvent(configuration->Name(), configuration->Identifier(),
+                                                                    Referrer, {}, {});
+  co_return isEntered;
+}
+
+// The way back
+
+// A screen whose set-up failed gets one more try before the way leads past it.
+void ShellStateLoader::OnFailure(ShellState failed) {
+  if (MayOpen(failed) && _triedAgain.insert(failed).second)
+    Open(failed);
+  else
+    TakeWayBack(failed);
+}
+
+void ShellStateLoader::TakeWayBack(ShellState failed) {
+  for (auto state : MembersOf<ShellState>())
+    if (state > failed && MayOpen(state)) return Open(state);
+  _loadingScreenActions->DismissLoadingScreen(/*force=*/true).Forget();
+  _activityRemoteLoaderService->OnQuitButton().Forget();
+}
+
+bool ShellStateLoader::MayOpen(ShellState state) const {
+  if (state == ShellState::SignIn) return true;
+  if (state == ShellState::Activity || !_isSignedIn) return false;
+  auto session = _userSessionService->GetUserSession();
+  if (state == ShellState::Hub) return bool(session->SelectedProfile());
+  return session->UserType() == UserTypes::Teacher || session->UserType() == UserTypes::Parent;
+}
+
+}  // namespace Ombrel::Shell

@@ -1,0 +1,185 @@
+#include "shell/startup/ShellStateLoader.h"
+
+#include "host/device/DeepLinks.h"
+#include "host/frame/Application.h"
+#include "host/storage/Preferences.h"
+#include "host/storage/Secrets.h"
+#include "shell/testing/ShellTest.h"
+#include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
+
+namespace Ombrel::Shell {
+namespace {
+
+using namespace Host;
+using namespace Keldra::ChildSelection::PicturePassword::Events;
+using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
+using testing::ElementsAre, testing::IsEmpty;
+
+struct HeldKillSwitch : Object, virtual KillSwitch::IKillSwitchService {
+  void CheckKillSwitch(Callback<> callback) override { Pass = callback; }
+  Callback<> Pass;
+};
+
+struct MockLoader : Object, virtual IActivityRemoteLoaderService {
+  MOCK_METHOD(void, ClearStartActivityPayloadCache, (), (override));
+  MOCK_METHOD(Task<Payload>, GetStartActivityPayload, (std::string), (override));
+  MOCK_METHOD(Task<>, LoadAndStartActivity, (std::string, bool), (override));
+  MOCK_METHOD(Task<bool>, InitializeSystem, (), (override));
+  MOCK_METHOD(Task<>, UnloadAndEndActivity, (), (override));
+  MOCK_METHOD(Task<>, ReleaseLoadedAssets, (), (override));
+  MOCK_METHOD(Task<>, OnQuitButton, (), (override));
+};
+
+// The flow over three empty scenes.
+struct ShellStateLoaderTest : Ombrel::Testing::ShellTest {
+  ShellStateLoaderTest() {
+    AddState("KeldraLogin_LoginApplicationConfiguration", "SignIn");
+    AddState("KeldraChildSelection_ApplicationConfiguration", "Children");
+    AddState("KeldraHub_HubStateConfiguration", "Hub");
+    ReadingWrapUpScreenInstaller::InstallBindings(Services());
+    EventsFramework::BindEvents<HubEnterEvent, HubExitEvent, PicturePasswordSuccessEvent>(Services());
+    Services().Bind<HubEvents>();
+    Services().Bind<PicturePasswordEvents>();
+    Services().BindValue(_killSwitch).As<KillSwitch::IKillSwitchService>();
+    Services().BindValue(_loader).As<IActivityRemoteLoaderService>();
+    The<Scenes>().Opened.Add([this] { _opened.push_back(The<Scenes>().Current().Name()); });
+  }
+
+  void AddState(const std::string& key, const std::string& scene) {
+    AddContent(scene + ".scene.json", "{}");
+    AddContent(key + ".asset.json", JsonText({{"type", "Ombrel.ApplicationFramework.ApplicationStateConfiguration"},
+                                              {"_identifier", scene},
+                                              {"_mainScene", scene}}));
+  }
+  void Launch(const std::string& link = "") {
+    The<DeepLinks>().LaunchAddress = link;
+    auto runner = SceneObject::Create("Runner")->Add<ShellStateLoader>();
+    runner->Owner().SurviveSceneLoads();
+    runner->RunApplication();
+  }
+  Lines Start(const std::string& link = "") {
+    Launch(link);
+    _killSwitch->Pass();
+    return Opened();
+  }
+  Lines StartAsChild() {
+    The<Secrets>().SetText("user_token", SignIn()->Token());
+    Start();
+    Session()->SetProfile("mia");
+    return After<PicturePasswordSuccessEvent>();
+  }
+  template <class Raised, class... A>
+  Lines After(A... payload) {
+    Get<Raised>()->RaiseEvent(payload...);
+    return Opened();
+  }
+  Lines Opened() {
+    StepFor(1s);
+    return std::exchange(_opened, {});
+  }
+
+  Shared<HeldKillSwitch> _killSwitch = Make<HeldKillSwitch>();
+  Shared<MockLoader> _loader = Make<testing::StrictMock<MockLoader>>();
+  Lines _opened;
+};
+
+TEST_F(ShellStateLoaderTest, LeadsFromSignInToTheHubAndBackOut) {
+  EXPECT_THAT(Start(), ElementsAre("SignIn"));
+  EXPECT_THAT(Platform.Requests("/User/"), IsEmpty());
+  SignIn("mia");
+  Get<ILoginService>()->TriggerLoginSuccess();
+  EXPECT_THAT(Opened(), ElementsAre("Children"));
+  EXPECT_THAT(After<PicturePasswordSuccessEvent>(), ElementsAre("Hub"));
+
+  EXPECT_CALL(*_loader, UnloadAndEndActivity).Times(2);
+  EXPECT_THAT(After<ApplicationEvents::ActivityEndEvent>(), IsEmpty());
+  EXPECT_THAT(After<ApplicationEvents::ActivityCancelEvent>(), IsEmpty());
+  EXPECT_THAT(After<WrapUpScreenEndEvent>(), ElementsAre("Hub"));
+  EXPECT_THAT(After<HubExitEvent>(), ElementsAre("Children"));
+
+  Get<ILoginService>()->TriggerLogoutSuccess();
+  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
+  EXPECT_FALSE(The<Secrets>().Has("user_token") || The<Preferences>().Has("user_email"));
+  ASSERT_EQ(Events("area.transition").size(), 6u);
+  EXPECT_EQ(JsonText(Events("area.transition")[2]),
+            R"({"destination_id":"KeldraHub_HubStateConfiguration","destination_name":"Hub",)"
+            R"("referrer":"ShellStateLoader","source_id":null,"source_name":null})");
+}
+
+TEST_F(ShellStateLoaderTest, ASavedTokenThatFailsInAnyWayLeadsToSignIn) {
+  The<Secrets>().SetText("user_token", "T1");
+  Platform.Suffer(Sample::Mishap::Nonsense().On("/User/"));
+  EXPECT_THAT(Start(), ElementsAre("SignIn"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Not(IsEmpty()));
+}
+
+TEST_F(ShellStateLoaderTest, APupilsLinkOpensTheHubAndLeavingItQuits) {
+  EXPECT_THAT(Start("lumora://open?provider=classlink&code=student-code"), ElementsAre("Hub"));
+  EXPECT_EQ(Session()->SelectedProfile()->Id(), "kai");
+  EXPECT_EQ(Events("member.login").at(0)["credential_type"], "classlink");
+  EXPECT_EQ(Events("user.login").at(0)["source"], "ssostudent");
+  EXPECT_FALSE(The<Secrets>().Has("user_token"));
+
+  EXPECT_THAT(After<HubExitEvent>(), IsEmpty());
+  EXPECT_FALSE(The<Application>().IsPlaying() || The<Preferences>().Has("provider"));
+}
+
+TEST_F(ShellStateLoaderTest, APupilWithoutAProfileIsAskedToSignIn) {
+  Answer("/User/SsoLogin/", R"({"user_info": {"user_type": "ssostudent"}})");
+  EXPECT_THAT(Start("lumora://open?provider=clever&code=x"), ElementsAre("SignIn"));
+}
+
+TEST_F(ShellStateLoaderTest, ALinkWaitsForTheKillSwitchAndIsUsedOnce) {
+  Launch();
+  The<DeepLinks>().Receive(
+      "lumora://open?provider=homeschool&token=family-token&profile_uuid=finn&profile_name=Finn%20G");
+  EXPECT_THAT(Opened(), IsEmpty());
+  _killSwitch->Pass();
+  EXPECT_THAT(Opened(), ElementsAre("Hub"));
+  ASSERT_EQ(Platform.Requests("/User/").size(), 1u);
+  EXPECT_EQ(Platform.Requests("/User/")[0].Arguments["profile_name"], "Finn%20G");
+  EXPECT_EQ(Session()->Name(), "Finn G");
+  EXPECT_EQ(Session()->SelectedProfile()->Id(), "finn");
+}
+
+TEST_F(ShellStateLoaderTest, ALinkThatSignsNobodyInLeadsToSignIn) {
+  EXPECT_THAT(Start("lumora://open?provider=clever&code=wrong"), ElementsAre("SignIn"));
+  for (auto query : {"provider=Clever&code=teacher-code", "provider=clever", "provider=homeschool&token=wrong"}) {
+    The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
+    EXPECT_THAT(Opened(), testing::Contains("Children"));
+    The<DeepLinks>().Receive(std::string("lumora://open?") + query);
+    EXPECT_THAT(Opened(), ElementsAre("SignIn")) << query;
+  }
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Contains("Host.Exception: Code not provided for SSO login"));
+}
+
+TEST_F(ShellStateLoaderTest, AFastSignOnIsNotOvertakenByTheSignInScreen) {
+  StartAsChild();
+  Await(Get<ApplicationStateLoader::Loading::LoadingScreenActions>()->DismissLoadingScreen());
+  The<DeepLinks>().Receive("lumora://open?provider=classlink&code=student-code");
+  EXPECT_EQ(Opened().back(), "Hub");
+}
+
+TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
+  EXPECT_THAT(StartAsChild(), ElementsAre("Hub"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), ElementsAre("Hub"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Hub"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Children"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::ChildSelection), ElementsAre("Children"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::ChildSelection), ElementsAre("SignIn"));
+}
+
+TEST_F(ShellStateLoaderTest, WhenNoStateOpensThePopupThatQuitsDoes) {
+  for (auto scene : {"Hub", "SignIn"}) AddContent(std::string(scene) + ".scene.json", "broken");
+  EXPECT_THAT(StartAsChild(), ElementsAre("Children"));
+  EXPECT_EQ(Events("area.transition").size(), 2u);
+
+  EXPECT_CALL(*_loader, OnQuitButton);
+  Get<ILoginService>()->TriggerLogoutSuccess();
+  EXPECT_THAT(Opened(), IsEmpty());
+  EXPECT_FALSE(ShownLoadingScreen());
+  EXPECT_EQ(TakeLog(LogLevel::Error).size(), 2u);
+}
+
+}  // namespace
+}  // namespace Ombrel::Shell
