@@ -18,6 +18,7 @@
 #include "host/physics/ColliderRaycaster2D.h"
 #include "host/physics/PolygonCollider2D.h"
 #include "host/physics/SphereCollider.h"
+#include "host/particles/ParticleEffect.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
 #include "host/text/Label.h"
@@ -79,7 +80,7 @@ static void RegisterLooksTypes() {
   AssetFormat::AddDescribed<SpriteSheet>(".sheet.json");
   AssetFormat::AddDescribed<Material>(".material.json");
   AssetFormat::AddDescribed<Mesh>(".mesh.json");
-  TypeRegistry::Add<SpriteRenderer, MeshRenderer, LineRenderer, TrailRenderer, Lighting>();
+  TypeRegistry::Add<SpriteRenderer, MeshRenderer, LineRenderer, TrailRenderer, ParticleEffect, Lighting>();
   TypeRegistry::Add<Camera, VirtualCamera, CameraRig>();
 }
 

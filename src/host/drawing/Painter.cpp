@@ -58,10 +58,6 @@ void Painter::Paint(const DrawList& list, const Areas& areas) {
   _renditions.EndPicture();
 }
 
-SDL_Rect Painter::ToSdl(const PixelArea& area) const {
-  return {area.Min.x, _size.y - area.Max.y, area.Size().x, area.Size().y};
-}
-
 void Painter::PaintMark(const Mark& mark, const PixelArea& area) {
   Rendition* rendition = nullptr;
   if (mark.Texture) {
@@ -85,7 +81,7 @@ void Painter::PaintMark(const Mark& mark, const PixelArea& area) {
 void Painter::PaintPlain(const PixelArea& area, Color color, SDL_BlendMode mode) {
   if (area.IsEmpty()) return;
   auto [red, green, blue, opacity] = ToSdlColor(color);
-  auto rect = ToSdl(area);
+  auto rect = Sdl::ToRect(area, _size.y);
   SDL_SetRenderDrawColor(&Renderer(), red, green, blue, opacity);
   SDL_SetRenderDrawBlendMode(&Renderer(), mode);
   SDL_RenderFillRect(&Renderer(), &rect);
@@ -111,28 +107,30 @@ bool Painter::PaintBox(const Mark& mark, Rendition* rendition, const PixelArea& 
   PixelArea target = WholePixels(place), shown = target.Within(area);
   if (shown.IsEmpty()) return true;
   if (rendition) {
-    auto& pixels = rendition->Pixels();
-    PixelArea whole{{0, 0}, pixels.Size};
-    Rect source{uv.Min * Vector2(pixels.Size), uv.Size * Vector2(pixels.Size)};
-    PixelArea from{WholePixels(source).Min, WholePixels(source).Min + target.Size()};
-    if (glm::all(glm::lessThan(glm::abs(source.Size - Vector2(target.Size())), Vector2(0.51f))) &&
-        from.Within(whole) == from) {
-      glm::ivec2 corner = from.Min + shown.Min - target.Min;
-      SDL_Rect to = ToSdl(shown), part{corner.x, pixels.Size.y - corner.y - to.h, to.w, to.h};
-      auto texture = rendition->Uploaded(Renderer());
-      auto [red, green, blue, opacity] = ToSdlColor(tint);
-      SDL_SetTextureColorMod(texture, red, green, blue);
-      SDL_SetTextureAlphaMod(texture, opacity);
-      SDL_SetTextureBlendMode(texture, ModeOf(mark, rendition->IsOpaque() && opacity == 255));
-      SDL_RenderCopy(&Renderer(), texture, &part, &to);
+    PixelArea whole{{0, 0}, rendition->Pixels().Size};
+    Rect source{uv.Min * Vector2(whole.Max), glm::max(uv.Size * Vector2(whole.Max), 1.f)};
+    glm::ivec2 corner = WholePixels(source).Min;
+    Vector2 misfit = glm::abs(source.Size - Vector2(target.Size()));
+    if (std::max(misfit.x, misfit.y) <= 0.5f && glm::all(glm::lessThanEqual(corner + target.Size(), whole.Max))) {
+      PaintCopy(mark, *rendition, corner + shown.Min - target.Min, shown);
       return true;
     }
-    auto color = OnlyColorOf(pixels, WholePixels(source).Within(whole));
+    auto color = OnlyColorOf(rendition->Pixels(), WholePixels(source).Within(whole));
     if (!color) return false;
     tint = tint * *color;
   }
   if (tint.A > 0) PaintPlain(shown, tint, ModeOf(mark, tint.A >= 1));
   return true;
+}
+
+void Painter::PaintCopy(const Mark& mark, Rendition& rendition, glm::ivec2 from, const PixelArea& area) {
+  auto texture = rendition.Uploaded(Renderer());
+  auto [red, green, blue, opacity] = ToSdlColor(mark.Upright->Tint);
+  SDL_SetTextureColorMod(texture, red, green, blue);
+  SDL_SetTextureAlphaMod(texture, opacity);
+  SDL_SetTextureBlendMode(texture, ModeOf(mark, rendition.IsOpaque() && opacity == 255));
+  auto source = Sdl::ToRect({from, from + area.Size()}, rendition.Pixels().Size.y), target = Sdl::ToRect(area, _size.y);
+  SDL_RenderCopy(&Renderer(), texture, &source, &target);
 }
 
 void Painter::PaintTriangles(std::span<const Corner> triangles, const Mark& mark, Rendition* rendition,
@@ -149,7 +147,7 @@ void Painter::PaintTriangles(std::span<const Corner> triangles, const Mark& mark
     vertices.push_back({{corner.Position.x, _size.y - corner.Position.y}, ToSdlColor(corner.Tint), {uv.x, 1 - uv.y}});
   }
   auto texture = rendition ? rendition->Uploaded(Renderer()) : nullptr;
-  auto clip = ToSdl(area);
+  auto clip = Sdl::ToRect(area, _size.y);
   texture ? SDL_SetTextureBlendMode(texture, ModeOf(mark, false))
           : SDL_SetRenderDrawBlendMode(&Renderer(), ModeOf(mark, false));
   SDL_RenderSetClipRect(&Renderer(), &clip);

@@ -24,8 +24,8 @@ class Painter {
   void PaintMark(const Mark& mark, const PixelArea& area);
   void PaintPlain(const PixelArea& area, Color color, SDL_BlendMode mode);
   bool PaintBox(const Mark& mark, Rendition* rendition, const PixelArea& area);
+  void PaintCopy(const Mark& mark, Rendition& rendition, glm::ivec2 from, const PixelArea& area);
   void PaintTriangles(std::span<const Corner> triangles, const Mark& mark, Rendition* rendition, const PixelArea& area);
-  SDL_Rect ToSdl(const PixelArea& area) const;
 
   Sdl::Owned<SDL_Renderer> _renderer;
   Bitmap* _pixels;

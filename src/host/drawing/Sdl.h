@@ -32,4 +32,9 @@ constexpr auto BitmapFormat = SDL_PIXELFORMAT_ARGB8888;
 Owned<SDL_Surface> SurfaceOver(const Bitmap& bitmap);  // shares its pixels
 Bitmap ToBitmap(SDL_Surface& surface);
 
+// SDL counts rows from the top.
+inline SDL_Rect ToRect(const PixelArea& area, int height) {
+  return {area.Min.x, height - area.Max.y, area.Size().x, area.Size().y};
+}
+
 }  // namespace Host::Sdl

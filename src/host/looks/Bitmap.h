@@ -11,6 +11,18 @@ namespace Host {
 
 using PixelSize = glm::ivec2;
 
+// Whole pixels from `Min` up to, but without, `Max`.
+struct PixelArea {
+  glm::ivec2 Min{0}, Max{0};
+
+  PixelSize Size() const { return Max - Min; }
+  bool IsEmpty() const { return Max.x <= Min.x || Max.y <= Min.y; }
+  PixelArea Within(const PixelArea& other) const { return {glm::max(Min, other.Min), glm::min(Max, other.Max)}; }
+  PixelArea With(const PixelArea& other) const { return {glm::min(Min, other.Min), glm::max(Max, other.Max)}; }
+  bool Overlaps(const PixelArea& other) const { return !Within(other).IsEmpty(); }
+  bool operator==(const PixelArea&) const = default;
+};
+
 // Pixels in memory: rows from the top, each pixel 0xAARRGGBB, colours not multiplied by opacity.
 struct Bitmap {
   Bitmap() = default;

@@ -1,0 +1,53 @@
+#include "host/window/WindowInput.h"
+
+#include "host/frame/Application.h"
+#include "host/pointers/Keyboard.h"
+#include "host/pointers/Pointers.h"
+#include "host/testing/HostTest.h"
+
+namespace Host::Testing {
+namespace {
+
+class WindowInputTest : public HostTest {
+ protected:
+  void Report(SDL_Event event) { input.Handle(event); }
+  void Touch(Uint32 type, SDL_FingerID finger, float x, float y) {
+    Report({.tfinger = {.type = type, .fingerId = finger, .x = x, .y = y}});
+    Step();
+  }
+
+  WindowInput input;
+};
+
+TEST_F(WindowInputTest, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
+  input.PixelsPerPoint = 2;
+  Report({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 10, .y = 50}});
+  Report({.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_RIGHT}});
+  Step();
+  EXPECT_TRUE(The<Pointers>().IsHeld());
+  EXPECT_EQ(The<Pointers>().Position(), Vector2(20, 700));
+  Report({.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT}});
+
+  Touch(SDL_FINGERDOWN, 1L << 40, 0.5f, 0.25f);
+  Touch(SDL_FINGERDOWN, 1L << 41, 0, 0);
+  EXPECT_EQ(The<Pointers>().TouchCount(), 2);
+  EXPECT_EQ(The<Pointers>().Position(), Vector2(640, 600));
+  Touch(SDL_FINGERUP, 1L << 41, 0, 0);
+  Step();
+  EXPECT_EQ(The<Pointers>().TouchCount(), 1);
+}
+
+TEST_F(WindowInputTest, KeysBackgroundAndQuitReachTheApp) {
+  Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_AC_BACK}}});
+  Step();
+  EXPECT_TRUE(The<Keyboard>().WentDown("Escape"));
+  Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  EXPECT_TRUE(The<Application>().IsPaused());
+  Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  EXPECT_FALSE(The<Application>().IsPaused());
+  Report({.type = SDL_QUIT});
+  EXPECT_FALSE(The<Application>().IsPlaying());
+}
+
+}  // namespace
+}  // namespace Host::Testing
