@@ -1,0 +1,57 @@
+// What a screen of 1280 x 800 with 40 pictures on round cards costs without a graphics card.
+#include <benchmark/benchmark.h>
+
+#include "host/Host.h"
+#include "host/assets/Resources.h"
+#include "host/drawing/Easel.h"
+#include "host/drawing/Stage.h"
+#include "host/frame/Game.h"
+#include "host/scene/Scenes.h"
+#include "host/ui/Canvas.h"
+#include "host/ui/Image.h"
+
+using namespace Host;
+
+namespace {
+
+using Cards = std::vector<Ref<SceneObject>>;
+
+Cards OpenScreenOfCards() {
+  The<Resources>().AddFolder(Files::Path(__FILE__).parent_path() / "../content/boot");
+  auto screen = SceneObject::Create("Screen");
+  screen->Add<Canvas>();
+  screen->Add<Image>()->SetFields({{"sprite", "BootSky"}});
+  Cards cards;
+  for (int i = 0; i < 40; ++i) {
+    auto card = cards.emplace_back(SceneObject::Create("Card", screen));
+    card->Add<RectTransform>()->SetFields({{"size", {136, 136}}, {"position", {i % 8 * 155 - 542, i / 8 * 155 - 310}}});
+    card->Add<Image>()->SetFields({{"radius", 24}, {"shadow", 10}, {"color", "#FFF9EC"}});
+    SceneObject::Create("Picture", card)->Add<Image>()->SetFields({{"sprite", i % 2 ? "BootOwl" : "BootFrog"}});
+  }
+  return cards;
+}
+
+void Drawing(benchmark::State& state, int moving, void (*move)(SceneObject& card, float swing)) {
+  Game game;
+  auto cards = OpenScreenOfCards();
+  Easel easel;
+  float time = 0;
+  for (auto _ : state) {
+    time += 0.2f;
+    for (int i = 0; i < moving; ++i) move(*cards[i], std::sin(time));
+    game.Step(16ms);
+    easel.Show(The<Stage>().Compose());
+  }
+}
+
+void Slide(SceneObject& card, float swing) { card.SetLocalPosition(card.LocalPosition() + Vector3(3 * swing, 0, 0)); }
+void Swell(SceneObject& card, float swing) { card.SetLocalScale(Vector3(1 + 0.1f * swing)); }
+void Turn(SceneObject& card, float swing) { card.SetLocalAngles({0, 0, 10 * swing}); }
+
+BENCHMARK_CAPTURE(Drawing, AtRest, 0, Slide)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Drawing, OneTurning, 1, Turn)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Drawing, AllSliding, 40, Slide)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Drawing, AllSwelling, 40, Swell)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Drawing, AllTurning, 40, Turn)->Unit(benchmark::kMillisecond);
+
+}  // namespace
