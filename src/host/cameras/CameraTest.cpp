@@ -10,7 +10,8 @@ using CameraTest = HostTest;
 MATCHER_P(IsNear, other, "") { return glm::distance(arg, other) < 0.02f; }
 
 TEST_F(CameraTest, PointsRaysAndDrawingAgreeInBothProjectionsRightAfterAMove) {
-  auto camera = Spawn(R"({"scale": 3, "components": [{"type": "Host.Camera", "lens": {"fieldOfView": 90}}]})")->Get<Camera>();
+  auto camera =
+      Spawn(R"({"scale": 3, "components": [{"type": "Host.Camera", "lens": {"fieldOfView": 90}}]})")->Get<Camera>();
   camera->Owner().SetPosition({1, 2, 3});
   camera->Owner().SetLocalAngles({0, 90, 0});
   const Vector3 point(11, 4, 2);  // 10 ahead, 2 up, 1 to the right

@@ -30,8 +30,8 @@ class Band {
   }
 
   void AddBend(const Station& at, float heading, float nextHeading) {
-    float turn = std::remainder(nextHeading - heading, 4 * Quarter), side = turn > 0 ? -Quarter : Quarter;
-    AddFan(at, heading + side, turn, side);
+    float turn = std::remainder(nextHeading - heading, 4 * Quarter);
+    for (float side : {Quarter, -Quarter}) AddFan(at, heading + side, turn, side);
   }
 
   void AddCap(const Station& at, float outward) {

@@ -27,7 +27,8 @@ TEST_F(RendererTest, AnOwnMaterialChangesOneRendererAndTheSharedOneAllOthers) {
 
 TEST_F(RendererTest, ASpriteOfASheetHasItsBoundsAlsoWhileHidden) {
   AddContent("Page.svg", R"(<svg width="1em" height="1em" viewBox="0 0 400 200"/>)");
-  AddContent("Toys.sheet.json", R"({"sprites": {"ball": {"texture": "Page", "region": [200, 0, 200, 100], "pivot": [0, 0]}}})");
+  AddContent("Toys.sheet.json",
+             R"({"sprites": {"ball": {"texture": "Page", "region": [200, 0, 200, 100], "pivot": [0, 0]}}})");
   auto ball = Spawn(R"({"active": false, "components": [{"type": "Host.SpriteRenderer", "sprite": "Toys[ball]"}]})");
   ball->SetPosition({10, 0, 0});
   ball->SetLocalScale({-2, 1, 1});

@@ -126,8 +126,9 @@ void ParticleEffect::Emit(int count) {
   auto pick = [&](auto& varying) { return varying.At(time, Roll()); };
   for (; IsEmitting && count > 0 && _particles.size() < MostParticles; --count) {
     float angle = glm::radians(Spread) * (2 * Roll() - 1);
-    Particle particle{PickOrigin(), Vector3(std::sin(angle), std::cos(angle), 0) * pick(Speed),
-                      pick(StartColor), pick(Size), pick(Spin), pick(Life)};
+    Particle particle{PickOrigin(),     Vector3(std::sin(angle), std::cos(angle), 0) * pick(Speed),
+                      pick(StartColor), pick(Size),
+                      pick(Spin),       pick(Life)};
     if (IsInWorld) {
       particle.Position = Owner().ToWorld(particle.Position);
       particle.Velocity = glm::mat3(Owner().LocalToWorld()) * particle.Velocity;
@@ -150,7 +151,8 @@ Color ParticleEffect::TintOf(const Particle& particle) const {
 void ParticleEffect::Draw(DrawList& list) {
   if (ParticleMesh) {
     for (auto& particle : _particles)
-      ParticleMesh->Draw(list, SharedMaterials(), TintOf(particle), PoseOf(particle, glm::mat3_cast(Owner().Rotation())));
+      ParticleMesh->Draw(list, SharedMaterials(), TintOf(particle),
+                         PoseOf(particle, glm::mat3_cast(Owner().Rotation())));
     return;
   }
   auto material = SharedMaterial();
@@ -161,11 +163,13 @@ void ParticleEffect::Draw(DrawList& list) {
   for (auto& particle : _particles) {
     Matrix pose = PoseOf(particle, list.CameraToWorld());
     for (int corner : DrawList::QuadCorners) corners.push_back(vertices.size() + corner);
-    for (auto uv : DrawList::QuadPoints) vertices.push_back({pose * Vector4(uv - 0.5f, 0, 1), uv, TintOf(particle) * tint});
+    for (auto uv : DrawList::QuadPoints)
+      vertices.push_back({pose * Vector4(uv - 0.5f, 0, 1), uv, TintOf(particle) * tint});
   }
   list.Place(Matrix(1));
   list.AddTriangles(vertices, corners,
-                    {(map && map->Texture ? map->Texture : The<Supplies>().Dot).Get(), material ? material->Blending : Blending::Normal});
+                    {(map && map->Texture ? map->Texture : The<Supplies>().Dot).Get(),
+                     material ? material->Blending : Blending::Normal});
 }
 
 }  // namespace Host

@@ -52,7 +52,9 @@ struct Value<Varying<V>> {
 
   struct Written {
     static void Describe(Description<Written>& d) {
-      d.Field("between", &Written::Bounds).Field("course", &Written::Course).Field("otherCourse", &Written::OtherCourse);
+      d.Field("between", &Written::Bounds)
+          .Field("course", &Written::Course)
+          .Field("otherCourse", &Written::OtherCourse);
     }
     std::vector<V> Bounds, Course, OtherCourse;
   };

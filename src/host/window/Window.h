@@ -1,6 +1,6 @@
 #pragma once
-#include <set>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "host/drawing/Easel.h"

@@ -57,7 +57,8 @@ void WindowInput::HandleMouse(const SDL_Event& event) {
   if (event.type == SDL_MOUSEMOTION) return pointers.Move(Pointer::Mouse, OnScreen(event.motion.x, event.motion.y));
   if (event.button.button != SDL_BUTTON_LEFT) return;
   Vector2 position = OnScreen(event.button.x, event.button.y);
-  event.type == SDL_MOUSEBUTTONDOWN ? pointers.Press(Pointer::Mouse, position) : pointers.Release(Pointer::Mouse, position);
+  event.type == SDL_MOUSEBUTTONDOWN ? pointers.Press(Pointer::Mouse, position)
+                                    : pointers.Release(Pointer::Mouse, position);
 }
 
 void WindowInput::HandleFinger(const SDL_TouchFingerEvent& event) {
