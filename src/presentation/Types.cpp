@@ -1,5 +1,37 @@
 #include "presentation/Types.h"
 
+#include "presentation/sequences/BlankAnimationSequence.h"
+#include "presentation/sequences/SequenceSignals.h"
+#include "presentation/sequences/TimelineAnimationSequence.h"
+#include "presentation/timeline/AnimatorTrack.h"
+#include "presentation/timeline/AudioSourceTrack.h"
+#include "presentation/timeline/OnCompleteSignalHandler.h"
+#include "presentation/timeline/PauseReplaySignalHandler.h"
+#include "presentation/timeline/SetParentTransformTrack.h"
+#include "presentation/timeline/SignalEmitters.h"
 #include "shell/activity-events/Types.h"
 
-void RegisterPresentationTypes() { RegisterActivityEventsTypes(); }
+static void RegisterTimelineTypes() {
+  using namespace Ombrel::TimelineSignals;
+  using namespace Ombrel::TimelineTracks;
+  using Host::TypeRegistry;
+  TypeRegistry::Add<OnCompleteSignalHandler, PauseReplaySignalHandler>();
+  TypeRegistry::Add<OnCompleteSignalEmitter, PausePointSignalEmitter, ReplayPointSignalEmitter>();
+  TypeRegistry::Add<AnimatorTrack, AnimatorControlClip, AnimatorTransitionClip>();
+  TypeRegistry::Add<AudioSourceTrack, AudioSourceControlClip, AudioSourceRandomClip, AudioSourceSequenceClip>();
+  TypeRegistry::Add<SetParentTransformTrack, SetParentTransformClip>();
+}
+
+static void RegisterSequenceTypes() {
+  using namespace Ombrel::AnimationSequencing;
+  using namespace Ombrel::AnimationSequencing::Components;
+  using Host::TypeRegistry;
+  TypeRegistry::Add<TimelineAnimationSequence, BlankAnimationSequence, Markers::BeginAnimationSignalEmitter>();
+  TypeRegistry::Add<BeginAnimationSignalHandler, AnimationLinkSignalHandler, LoadNextScreenSignalHandler>();
+}
+
+void RegisterPresentationTypes() {
+  RegisterActivityEventsTypes();
+  RegisterTimelineTypes();
+  RegisterSequenceTypes();
+}
