@@ -1,0 +1,218 @@
+#include "host/assets/Catalogue.h"
+
+#include "host/assets/Assets.h"
+#include "host/assets/BundleCache.h"
+#include "host/assets/Packer.h"
+#include "host/assets/TextAsset.h"
+#include "host/looks/Sprite.h"
+#include "host/testing/Ear.h"
+#include "host/testing/FullDisk.h"
+#include "host/testing/HostTest.h"
+#include "host/testing/TestServer.h"
+#include "host/web/Web.h"
+
+namespace Host {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using Testing::TestServer;
+using testing::ThrowsMessage;
+
+std::string Picture(int width) {
+  return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{0}" height="10"/>)", width);
+}
+
+struct CatalogueTest : Testing::HostTest {
+  CatalogueTest() {
+    AddContent("Tower.template.json", "{}");
+    Author("toy/bg.svg", Picture(20));
+    Author("toy/labels.json", R"({"*": ["toy"]})");
+    Author("sea/bg.svg", Picture(30));
+    Author("sea/labels.json", R"({"*": ["sea"]})");
+    Author("sounds/Bell.wav", Testing::ToneFile(1s));
+    Author("Town.scene.json", R"({"objects": [
+      {"name": "Tower", "template": "Tower", "components": [{"type": "Host.AudioSource", "clip": "Bell"}]}]})");
+    Pack();
+  }
+  void Author(const std::string& path, std::string_view bytes) { Files::Replace(source / path, bytes); }
+  void Pack() { Packer({source}).WriteTo(Folder() / "packed"); }
+
+  Shared<Catalogue> LoadCatalogue() { return Await(The<Assets>().LoadCatalogue(address)); }
+  float WidthOfBackground(const std::string& label) {
+    auto location = The<Assets>().Locate({label}, MergeMode::Intersection, TypeInfo::Of<Sprite>()).at(0);
+    return Await(The<Assets>().Load<Sprite>(location).Loaded<Sprite>())->Size().x;
+  }
+  Bundle BundleOf(const std::string& key) { return The<Assets>().Locate(key).Bundles().at(0); }
+  void ServeInstead(const std::string& url, TestServer::Reply reply) {
+    server.Serve(url.substr(server.Url().size()), std::move(reply));
+  }
+
+  Files::Path source = Folder() / "source";
+  TestServer server;
+  std::string address = server.ServeFolder("/cdn", Folder() / "packed") + "/catalog.json";
+};
+
+TEST_F(CatalogueTest, ContentComesFromAServerAndLaterFromTheCache) {
+  LoadCatalogue();
+  EXPECT_EQ(WidthOfBackground("toy"), 20);
+
+  Await(The<Assets>().OpenScene("Town"));
+  auto first = The<Assets>().Load<AudioClip>("Bell"), second = The<Assets>().Load<AudioClip>("Bell");
+  first.Release();
+  Await(The<Assets>().UnloadUnused());
+  auto tower = Find<AudioSource>("Tower");
+  EXPECT_EQ(second.Result<AudioClip>(), tower->Clip());
+  EXPECT_EQ(The<Assets>().LoadCount(*tower->Clip()), 1);
+  tower->Play();
+  EXPECT_EQ(StepUntil([&] { return !tower->IsPlaying(); }), 60);
+
+  server.Stop();
+  Restart();
+  LoadCatalogue();
+  EXPECT_EQ(WidthOfBackground("toy"), 20);
+  Await(The<Assets>().OpenScene("Town"));
+  EXPECT_THAT([&] { WidthOfBackground("sea"); }, ThrowsMessage<IOException>(HasSubstr("/cdn/bundles/sea-")));
+}
+
+TEST_F(CatalogueTest, LoadedTwiceItIsTwoWhichAreRemovedOneByOne) {
+  address = Folder() / "packed/catalog.json";
+  auto first = LoadCatalogue(), second = LoadCatalogue();
+  EXPECT_EQ(first->Id(), address);
+  auto locations = The<Assets>().Locate({"toy"}, MergeMode::Intersection);
+  ASSERT_EQ(locations.size(), 1);
+
+  The<Assets>().Remove(first);
+  EXPECT_TRUE(The<Assets>().Locate("Bell"));
+  The<Assets>().Remove(second);
+  EXPECT_FALSE(The<Assets>().Locate("Bell"));
+  EXPECT_TRUE(Await(The<Assets>().Load<Sprite>(locations[0]).Loaded())) << "a location outlasts its catalogue";
+}
+
+TEST_F(CatalogueTest, ADownloadFetchesWhatItsAssetsNameAndEachBundleOnce) {
+  LoadCatalogue();
+  auto town = The<Assets>().Locate("Town"), bell = The<Assets>().Locate("Bell");
+  EXPECT_EQ(The<Assets>().DownloadSize({town, town}), BundleOf("Town").Size + BundleOf("Bell").Size);
+
+  std::vector<float> progress;
+  auto download = The<Assets>().Download({town}, [&](float value) { progress.push_back(value); });
+  Await(WhenAll({download, The<Assets>().Download({bell})}));
+  EXPECT_THAT(progress, ElementsAre(0, 1));
+  EXPECT_EQ(The<Assets>().DownloadSize({town}), 0);
+  EXPECT_EQ(server.Requests().size(), 3);
+}
+
+TEST_F(CatalogueTest, AStalledDownloadShowsHowFarItCameAndThenEnds) {
+  LoadCatalogue();
+  auto bundle = BundleOf("Bell");
+  ServeInstead(bundle.Address, {.Body = std::string(bundle.Size, 'x'), .Fault = TestServer::Fault::Stall});
+  The<Web>().Limits.Silence = 0.3s;
+  The<Web>().WaitsForTransfers = false;
+
+  float progress = 0;
+  auto download = The<Assets>().Download({The<Assets>().Locate("Bell")}, [&](float value) { progress = value; });
+  while (!download.IsDone()) Step();
+  EXPECT_NEAR(progress, 0.5, 0.01);
+  EXPECT_THAT(download.Failure().Message(), HasSubstr("timed out"));
+}
+
+TEST_F(CatalogueTest, AFailedUpdateLeavesTheOldVersionWholeAndAGoodOneReplacesIt) {
+  LoadCatalogue();
+  WidthOfBackground("toy");
+  auto old = BundleOf("toy/bg");
+  Author("toy/bg.svg", Picture(25));
+  Pack();
+  LoadCatalogue();
+  auto update = BundleOf("toy/bg");
+  auto bytes = Files::Read(Folder() / "packed" / CatalogueFile::BundlePath("toy", update.Crc));
+  auto expectFailure = [&](const char* reason) {
+    EXPECT_THAT([&] { WidthOfBackground("toy"); },
+                ThrowsMessage<IOException>(AllOf(HasSubstr(update.Address), HasSubstr(reason))));
+    EXPECT_FALSE(The<BundleCache>().Has(update));
+    EXPECT_TRUE(Bundle::IsUnpackedIn(The<BundleCache>().FolderOf(old)));
+  };
+
+  std::pair<TestServer::Reply, const char*> faults[] = {
+      {{.Body = "<html>Sorry</html>", .Status = 503}, "503"},
+      {{.Body = "<html>Please sign in</html>"}, "checksum"},
+      {{.Body = bytes, .Fault = TestServer::Fault::CutOff}, "can't be fetched"},
+      {{.Body = bytes + bytes}, "can't be fetched"}};
+  for (auto& [reply, reason] : faults) {
+    ServeInstead(update.Address, reply);
+    expectFailure(reason);
+  }
+  ServeInstead(update.Address, {.Body = bytes});
+  {
+    Testing::FullDisk disk(16);
+    expectFailure("bg.svg");
+  }
+
+  EXPECT_EQ(WidthOfBackground("toy"), 25);
+  EXPECT_FALSE(fs::exists(The<BundleCache>().FolderOf(old)));
+}
+
+TEST_F(CatalogueTest, WhatAKilledProgramLeftIsFetchedAgain) {
+  LoadCatalogue();
+  WidthOfBackground("toy");
+  auto file = The<Assets>().Locate("toy/bg").File();
+  auto cache = The<BundleCache>().FolderOf(BundleOf("toy/bg")).parent_path();
+  fs::resize_file(file, 5);
+  Files::Replace(cache / ".draft/toy/bg.svg", "<sv");
+
+  Restart();
+  LoadCatalogue();
+  EXPECT_EQ(WidthOfBackground("toy"), 20);
+  EXPECT_FALSE(fs::exists(cache / ".draft"));
+}
+
+TEST_F(CatalogueTest, AnUnreadableCatalogueIsAnErrorAndLeavesTheCopyOfTheLast) {
+  LoadCatalogue();
+  for (auto body : {"<html>Please sign in</html>", "", "{}", R"({"bundles": {}, "assets": [{"path": "a.txt"}]})"}) {
+    ServeInstead(address, {.Body = body});
+    EXPECT_THAT([&] { LoadCatalogue(); }, ThrowsMessage<JsonError>(HasSubstr(address))) << body;
+  }
+  ServeInstead(address, {.Status = 404});
+  EXPECT_THROW(LoadCatalogue(), WebException);
+  EXPECT_EQ(The<Assets>().Catalogues().size(), 1);
+
+  server.Stop();
+  EXPECT_EQ(LoadCatalogue()->Locations().size(), 4);
+}
+
+TEST_F(CatalogueTest, NamesFromAServerStayInTheCache) {
+  auto secret = Folder() / "secret.txt";
+  Files::Replace(secret, "mine");
+  for (auto& path : {std::string("../../../../secret.txt"), secret.string()}) {
+    auto bytes = JsonText({{path, 6}}) + "\ntheirs";
+    auto crc = Bundle::Checksum(bytes);
+    ServeInstead(address, {.Body = JsonText(Write(CatalogueFile{{{"../..", {crc, std::ssize(bytes)}}},
+                                                                {{.Path = path, .Bundles = {"../.."}}}}))});
+    LoadCatalogue();
+    ServeInstead(Address::Unescape(BundleOf("secret").Address), {.Body = bytes});
+
+    EXPECT_EQ(Await(The<Assets>().Load<TextAsset>("secret").Loaded<TextAsset>())->Text(), "theirs");
+    auto file = fs::canonical(The<Assets>().Locate("secret").File());
+    EXPECT_THAT(file.string(), testing::StartsWith(fs::canonical(Folder() / "data/bundles").string() + "/"));
+    EXPECT_EQ(Files::Read(secret), "mine");
+  }
+}
+
+TEST_F(CatalogueTest, ThePackerSaysAllThatIsWrong) {
+  Author("Bell.mp4a", "");
+  Author("sea/labels.json", R"({"gb": ["sea"]})");
+  Author("Door.template.json", R"({"components": [{"type": "Host.AudioSource", "clip": "Creak"}]})");
+  Author("toy/cut.png", "\x89PNG");
+  Author("words.json", "[1, ");
+
+  Packer packer({source});
+  EXPECT_THAT(packer.Problems(), ElementsAre(HasSubstr("Bell.mp4a: no kind of asset"), HasSubstr("no asset \"gb\""),
+                                             AllOf(HasSubstr("Door.template.json"), HasSubstr("\"Creak\"")),
+                                             HasSubstr("cut.png"), HasSubstr("words.json")));
+  EXPECT_THROW(packer.WriteTo(Folder() / "refused"), InvalidOperationException);
+  EXPECT_FALSE(fs::exists(Folder() / "refused"));
+}
+
+}  // namespace
+}  // namespace Host
