@@ -8,7 +8,6 @@ namespace {
 using namespace Host;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 // Comes and goes when the test says so.
 struct Curtain : LoadingScreen {

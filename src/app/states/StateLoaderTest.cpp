@@ -9,7 +9,6 @@ using namespace ApplicationFramework;
 using Loading::LoadingScreenActions;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 struct DataReader : Component {
   static void Describe(Description<DataReader>& d) { d.Name("DataReader").Inject(&DataReader::States); }

@@ -39,7 +39,7 @@ struct AssetsTest : Testing::HostTest {
   Shared<T> Await(const AssetHandle& handle) {
     return HostTest::Await(handle.Loaded<T>());
   }
-  void UnloadUnused() { HostTest::Await(assets.UnloadUnused()), Step(); }
+  void UnloadUnused() { HostTest::Await(assets.UnloadUnused()); }
 
   Assets& assets = The<Assets>();
 };

@@ -6,6 +6,7 @@
 #include "host/assets/LoadedAssets.h"
 #include "host/assets/TextAsset.h"
 #include "host/core/Text.h"
+#include "host/looks/Texture.h"
 
 namespace Host {
 
@@ -29,8 +30,9 @@ Packer::Packer(const std::vector<Files::Path>& folders) {
 void Packer::Check(const AssetLocation& location) {
   auto file = location.File().string();
   try {
-    auto text = location.Read(TypeInfo::Of<Asset>()).As<TextAsset>();
-    if (text && file.ends_with(".json")) ParseJson(text->Text(), file);
+    auto asset = location.Read(TypeInfo::Of<Asset>());
+    if (auto picture = asset.As<Texture>()) picture->Pixels();  // the app decodes it only when it is shown
+    if (auto text = asset.As<TextAsset>(); text && file.ends_with(".json")) ParseJson(text->Text(), file);
   } catch (const std::exception& error) {
     std::string problem = error.what();
     _problems.push_back(problem.starts_with(file) ? problem : Format("{0}: {1}", file, problem));

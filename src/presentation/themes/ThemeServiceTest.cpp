@@ -22,7 +22,8 @@ struct ThemeServiceTest : Testing::AppTest {
   }
   void AddTheme(const std::string& name, const std::string& color) {
     AddContent(name + "/bg.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8">)"
-                                 R"(<rect width="8" height="8" fill=")" + color + R"("/></svg>)");
+                                 R"(<rect width="8" height="8" fill=")" +
+                                     color + R"("/></svg>)");
     AddContent(name + "/bg.txt", name);
     AddContent(name + "/labels.json", R"({"*": ["test-)" + name + R"("]})");
   }
@@ -32,7 +33,7 @@ struct ThemeServiceTest : Testing::AppTest {
 
 TEST_F(ThemeServiceTest, TheThemesPictureStillShowsAfterTheRelease) {
   Spawn(R"({"components": [{"type": "Host.Canvas"}], "children": [{"name": "Back", "components": [
-    {"type": "Host.RectTransform", "anchors": "Fill"}, {"type": "Host.Image"},
+    {"type": "Host.RectTransform", "anchor": "stretch"}, {"type": "Host.Image"},
     {"type": "Ombrel.AddressableLoadingFramework.Resolvers.ImageSpriteResolver"}]}]})");
   themes->ConfigureTheme("test-toy");
   auto resolver = Find<ImageSpriteResolver>("Back");
