@@ -21,9 +21,9 @@
 #include "host/physics/SphereCollider.h"
 #include "host/scene/Template.h"
 #include "host/sound/AudioSource.h"
+#include "host/sound/AudioTrack.h"
 #include "host/text/Label.h"
 #include "host/text/WorldLabel.h"
-#include "host/sound/AudioTrack.h"
 #include "host/timelines/ActivationTrack.h"
 #include "host/timelines/AnimationTrack.h"
 #include "host/timelines/SignalResponder.h"
@@ -43,6 +43,8 @@
 #include "host/ui/Slider.h"
 #include "host/ui/Toggle.h"
 
+#include "host/text/Label.h"
+#include "host/video/VideoSource.h"
 using namespace Host;
 
 static void RegisterTextFormats() {
@@ -123,6 +125,8 @@ static void RegisterPhysicsTypes() {
   TypeRegistry::Add<BoxCollider2D, CircleCollider2D, PolygonCollider2D, ColliderRaycaster2D>();
 }
 
+static void RegisterVideoTypes() { TypeRegistry::Add<VideoSource>(); }
+
 void RegisterHostTypes() {
   RegisterTextFormats();
   RegisterPhysicsTypes();
@@ -132,4 +136,5 @@ void RegisterHostTypes() {
   RegisterTextTypes();
   RegisterSoundTypes();
   RegisterMotionTypes();
+  RegisterVideoTypes();
 }

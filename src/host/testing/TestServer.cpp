@@ -104,9 +104,9 @@ void TestServer::Answer(Request request, httplib::Response& response) {
 
   const std::string type = "application/octet-stream";
   if (reply.Fault != Fault::Stall && reply.Fault != Fault::CutOff) return response.set_content(reply.Body, type);
-  response.set_content_provider(reply.Body.size(), type, [this, reply](std::size_t, std::size_t, auto& sink) {
-    auto half = reply.Body.size() / 2;
-    sink.write(reply.Body.data(), half);
+  response.set_content_provider(reply.Body.size(), type, [this, reply](std::size_t from, std::size_t, auto& sink) {
+    auto half = std::max(reply.Body.size() / 2, from);
+    sink.write(reply.Body.data() + from, half - from);
     if (reply.Fault == Fault::CutOff) return false;
     AwaitRelease();
     return sink.write(reply.Body.data() + half, reply.Body.size() - half);

@@ -1,0 +1,161 @@
+#include "host/video/VideoDecoder.h"
+
+#include <algorithm>
+
+#include "host/core/Text.h"
+#include "host/sound/Speakers.h"
+#include "host/video/MpvLibrary.h"
+#include "host/web/Web.h"
+
+namespace Host {
+
+static constexpr double LongestSide = 1920;  // a bigger video is drawn smaller
+static constexpr double SlowestSpeed = 0.01, FastestSpeed = 100;
+static constexpr std::uint32_t Opaque = 0xFF000000;
+
+static const MpvLibrary& Mpv() { return MpvLibrary::Get(); }
+
+static void Check(int result) {
+  if (result < 0) throw IOException(Mpv().error_string(result));
+}
+
+VideoDecoder::VideoDecoder(const std::string& address, Shared<Texture> picture) : _picture(std::move(picture)) {
+  auto* player = Mpv().create();
+  if (!player) Check(MPV_ERROR_NOMEM);
+  _player = {player, Mpv().terminate_destroy};
+  Configure();
+  Check(Mpv().initialize(player));
+
+  mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
+  mpv_render_context* renderer = nullptr;
+  Check(Mpv().render_context_create(&renderer, player, software));
+  _renderer = {renderer, Mpv().render_context_free};
+
+  Mpv().observe_property(player, 0, "time-pos", MPV_FORMAT_DOUBLE);
+  Mpv().observe_property(player, 0, "eof-reached", MPV_FORMAT_FLAG);
+  Mpv().observe_property(player, 0, "paused-for-cache", MPV_FORMAT_FLAG);
+  Send({"loadfile", address});
+}
+
+void VideoDecoder::Configure() {
+  std::pair<const char*, std::string> options[] = {
+      {"vo", "libmpv"},
+      {"ao", The<Speakers>().AreOn() ? "" : "null"},
+      {"audio-fallback-to-null", "yes"},
+      {"profile", "sw-fast"},
+      {"video-timing-offset", "0"},
+      {"pause", "yes"},
+      {"keep-open", "yes"},
+      {"keep-open-pause", "no"},
+      {"cache", "yes"},  // for files too: without it, seeking past a cut lands on the stated end
+      {"demuxer-max-bytes", "16MiB"},
+      {"demuxer-max-back-bytes", "8MiB"},
+      {"network-timeout", Format("{0}", The<Web>().Limits.Silence.count())},
+      {"stream-lavf-o", "reconnect_delay_max=0"},  // one more try, at once
+      {"tls-verify", "yes"},
+      // What comes from a server is a video and nothing else: it opens no other file and starts no program.
+      {"access-references", "no"},
+      {"autoload-files", "no"},
+      {"load-scripts", "no"},
+      {"ytdl", "no"},
+      {"load-stats-overlay", "no"},
+      {"load-osd-console", "no"},
+      {"load-auto-profiles", "no"},
+  };
+  for (auto& [name, value] : options)  // a libmpv that is built without scripts lacks some
+    if (int result = Mpv().set_option_string(_player.get(), name, value.c_str()); result != MPV_ERROR_OPTION_NOT_FOUND)
+      Check(result);
+}
+
+void VideoDecoder::Send(const std::vector<std::string>& command) {
+  std::vector<const char*> words;
+  for (auto& word : command) words.push_back(word.c_str());
+  words.push_back(nullptr);
+  Check(Mpv().command_async(_player.get(), 0, words.data()));
+}
+
+void VideoDecoder::Seek(Duration time) {
+  Send({"seek", Format("{0:.4f}", time.count()), "absolute+exact"});
+  _status.IsSettled = false;
+}
+
+void VideoDecoder::SetSpeed(double speed) {
+  if (std::exchange(_speed, speed) == speed) return;
+  if (speed > 0) Send({"set", "speed", Format("{0}", std::clamp(speed, SlowestSpeed, FastestSpeed))});
+  Send({"set", "pause", speed > 0 ? "no" : "yes"});
+}
+
+const VideoDecoder::Status& VideoDecoder::Poll() {
+  TakeEvents(0s);
+  return _status;
+}
+
+const VideoDecoder::Status& VideoDecoder::AwaitSettling() {
+  while (!_status.IsSettled && _status.Failure.empty()) TakeEvents(1ms);
+  return _status;
+}
+
+void VideoDecoder::TakeEvents(Duration wait) {
+  for (auto* event = Mpv().wait_event(_player.get(), wait.count()); event->event_id != MPV_EVENT_NONE;
+       event = Mpv().wait_event(_player.get(), 0)) {
+    if (event->event_id == MPV_EVENT_PROPERTY_CHANGE) NoteChange(*static_cast<mpv_event_property*>(event->data));
+    if (event->event_id == MPV_EVENT_PLAYBACK_RESTART) Settle();
+    if (event->event_id == MPV_EVENT_COMMAND_REPLY && event->error < 0)
+      _status.Failure = Mpv().error_string(event->error);
+    if (event->event_id == MPV_EVENT_END_FILE)
+      _status.Failure = Mpv().error_string(
+          std::min<int>(static_cast<mpv_event_end_file*>(event->data)->error, MPV_ERROR_LOADING_FAILED));
+  }
+  if (Mpv().render_context_update(_renderer.get()) & MPV_RENDER_UPDATE_FRAME) Render(_status.IsSettled);
+}
+
+void VideoDecoder::NoteChange(const mpv_event_property& property) {
+  if (property.format == MPV_FORMAT_NONE) return;
+  std::string_view name = property.name;
+  if (name == "time-pos") _status.Position = Duration(*static_cast<double*>(property.data));
+  if (name == "eof-reached") _status.IsAtEnd = *static_cast<int*>(property.data);
+  if (name == "paused-for-cache") _status.IsStarved = *static_cast<int*>(property.data);
+}
+
+// Changes are told a little later than this moment, so it asks.
+void VideoDecoder::Settle() {
+  int isAtEnd = false;
+  Mpv().get_property(_player.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
+  _status.IsAtEnd = isAtEnd;
+  _status.Position = Duration(Number("time-pos"));
+  _status.IsSettled = true;
+  if (!_status.IsOpen) {
+    glm::dvec2 size{Number("dwidth"), Number("dheight")};
+    _size = size * LongestSide / std::max({size.x, size.y, LongestSide});
+    _status.Length = Duration(Number("duration"));
+    _status.IsOpen = _size.x > 0 && _size.y > 0 && _status.Length > 0s;
+    if (!_status.IsOpen) _status.Failure = "it has no moving picture";
+  }
+  Render(_status.IsOpen);
+}
+
+double VideoDecoder::Number(const char* property) const {
+  double number = 0;
+  Mpv().get_property(_player.get(), property, MPV_FORMAT_DOUBLE, &number);
+  return number;
+}
+
+// The player waits until a frame is taken, shown or not.
+void VideoDecoder::Render(bool isShown) {
+  Bitmap unseen({1, 1});
+  if (isShown && _picture->Size() != _size) _picture->SetPixels(Bitmap(_size));
+  auto& bitmap = isShown ? _picture->EditPixels() : unseen;
+  std::size_t stride = bitmap.Size.x * sizeof bitmap.Pixels[0];
+  int isSkipped = !isShown, blocks = false;
+  mpv_render_param parameters[] = {{MPV_RENDER_PARAM_SW_SIZE, &bitmap.Size},
+                                   {MPV_RENDER_PARAM_SW_FORMAT, const_cast<char*>("bgr0")},
+                                   {MPV_RENDER_PARAM_SW_STRIDE, &stride},
+                                   {MPV_RENDER_PARAM_SW_POINTER, bitmap.Pixels.data()},
+                                   {MPV_RENDER_PARAM_SKIP_RENDERING, &isSkipped},
+                                   {MPV_RENDER_PARAM_BLOCK_FOR_TARGET_TIME, &blocks},
+                                   {}};
+  Mpv().render_context_render(_renderer.get(), parameters);
+  for (auto& pixel : bitmap.Pixels) pixel |= Opaque;
+}
+
+}  // namespace Host

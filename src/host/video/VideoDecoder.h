@@ -1,0 +1,53 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "host/core/Duration.h"
+#include "host/looks/Texture.h"
+
+struct mpv_event_property;
+struct mpv_handle;
+struct mpv_render_context;
+
+namespace Host {
+
+// One open video: libmpv reads and decodes it on threads of its own, plays its sound, and draws into a
+// texture when it is polled. It begins standing still at its first frame.
+class VideoDecoder {
+ public:
+  // What it knew at the last poll.
+  struct Status {
+    bool IsOpen = false;     // its length is known, and a frame has been drawn
+    bool IsSettled = false;  // neither opening nor seeking
+    bool IsStarved = false;  // it waits for the network
+    bool IsAtEnd = false;    // of what can be read
+    Duration Position{}, Length{};
+    std::string Failure;
+  };
+
+  VideoDecoder(const std::string& address, Shared<Texture> picture);  // an IOException if it can't even try
+
+  const Status& Poll();
+  const Status& AwaitSettling();  // holds the program up; the limit for a silent server ends it
+  void Seek(Duration time);
+  void SetSpeed(double speed);  // by its own clock; 0 stands still
+
+ private:
+  void Configure();
+  void Send(const std::vector<std::string>& command);
+  void TakeEvents(Duration wait);
+  void NoteChange(const mpv_event_property& property);
+  void Settle();
+  double Number(const char* property) const;
+  void Render(bool isShown);
+
+  Shared<Texture> _picture;
+  std::shared_ptr<mpv_handle> _player;
+  std::shared_ptr<mpv_render_context> _renderer;  // goes before the player
+  PixelSize _size{0};
+  double _speed = 0;
+  Status _status;
+};
+
+}  // namespace Host

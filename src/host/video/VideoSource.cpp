@@ -1,0 +1,118 @@
+#include "host/video/VideoSource.h"
+
+#include <algorithm>
+
+#include "host/frame/Frames.h"
+#include "host/web/Web.h"
+
+namespace Host {
+
+static constexpr Duration SteppedPictureAge = 0.5s;  // a stepped run decodes no more than it must
+static constexpr Duration EndTolerance = 1s;         // data that ends earlier than this is cut off
+
+// libmpv also knows addresses that open devices and run filters.
+static bool IsFileOrWeb(const std::string& address) {
+  auto beginnings = {"/", "file://", "http://", "https://"};
+  return std::any_of(beginnings.begin(), beginnings.end(),
+                     [&](auto each) { return ToLower(address).starts_with(each); });
+}
+
+void VideoSource::Open(std::string address) {
+  Close();
+  _address = std::move(address);
+  The<Frames>().On(Phase::Media).Add({this, &VideoSource::Advance});
+}
+
+void VideoSource::Close() {
+  _address.reset();
+  _decoder.reset();
+  _length = _time = _soughtTime = {};
+  _isPlaying = _isStalled = _mustSeek = false;
+}
+
+void VideoSource::Play() {
+  if (IsReady() && _time == _length) SetTime(0s);
+  _isPlaying = _address.has_value();
+}
+
+void VideoSource::Stop() {
+  Pause();
+  SetTime(0s);
+}
+
+void VideoSource::SetTime(Duration time) {
+  time = std::clamp(time, Duration{}, IsReady() ? _length : Duration::max());
+  _mustSeek |= std::exchange(_time, time) != time;
+}
+
+void VideoSource::Hold() {
+  if (_decoder) _decoder->SetSpeed(0);
+}
+
+void VideoSource::Advance() {
+  if (_address && !IsDestroyed()) Report(Decode());
+}
+
+// One thing a frame, so that no event follows a handler that has changed its mind.
+void VideoSource::Report(const VideoDecoder::Status& status) {
+  if (!status.Failure.empty()) return Fail(status.Failure);
+  if (!status.IsOpen) return;
+
+  if (!IsReady()) {
+    _length = status.Length;
+    SetTime(_time);
+    Ready.RaiseGuarded();
+    if (IsReady()) FirstFrame.RaiseGuarded();
+  } else if (status.IsStarved != _isStalled) {
+    _isStalled = status.IsStarved;
+    (_isStalled ? Stalled : GoingOn).RaiseGuarded();
+  } else if (status.IsAtEnd && status.IsSettled && status.Position < _length - EndTolerance) {
+    Fail("it is cut off");
+  } else if (IsMoving() && _time >= _length - Frames::Slack) {
+    _time = _length;
+    _isPlaying = false;
+    Finished.RaiseGuarded();
+  }
+}
+
+VideoDecoder::Status VideoSource::Decode() {
+  try {
+    if (!IsFileOrWeb(*_address)) throw IOException("its address is neither a file nor on the web");
+    if (!_decoder) _decoder = std::make_unique<VideoDecoder>(*_address, _picture);
+    return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
+  } catch (const IOException& error) {
+    return {.Failure = error.what()};
+  }
+}
+
+// In a stepped run the decoder stands still, and the frame waits whenever it is sent on.
+VideoDecoder::Status VideoSource::FollowFrameTime() {
+  if (IsMoving()) _time = std::min(_time + The<Frames>().Delta(), _length);
+  auto allowedAge = IsMoving() && !_mustSeek && _time < _length - Frames::Slack ? SteppedPictureAge : Frames::Slack;
+  if (IsReady() && abs(_time - _soughtTime) > allowedAge) SendDecoder();
+  return _decoder->AwaitSettling();
+}
+
+// In a live run the decoder plays on at the speed of frame time and tells the time, so that lips and sound agree.
+VideoDecoder::Status VideoSource::FollowDecoder() {
+  if (IsReady() && _mustSeek && _decoder->Poll().IsSettled) SendDecoder();
+  _decoder->SetSpeed(IsMoving() ? The<Frames>().TimeScale : 0);
+  auto& status = _decoder->Poll();
+  if (IsMoving() && status.IsSettled && !_mustSeek)
+    _time = status.IsAtEnd ? _length : std::min(std::max(status.Position, _time), _length);
+  return status;
+}
+
+void VideoSource::SendDecoder() {
+  _decoder->Seek(_soughtTime = _time);
+  _mustSeek = false;
+}
+
+void VideoSource::Fail(const std::string& reason) {
+  Log::Warning("The video of {0} can't be played: {1}", Text(), reason);
+  auto failure = IsReady() ? VideoFailure::DecodeFailed : VideoFailure::LoadFailed;
+  Close();
+  Failed.RaiseGuarded(failure);
+}
+
+}  // namespace Host
