@@ -107,6 +107,10 @@ std::vector<Shared<StateBehaviour>> Animator::AllBehaviours() {
   return all;
 }
 
+void Animator::OnFieldsSet() {
+  if (!_layers.empty() && _layers[0]->Chart() != _chart) SetChart(_chart);
+}
+
 void Animator::OnDisabled() {
   Playback::OnDisabled();
   if (Owner().IsActiveInHierarchy() || _layers.empty()) return;

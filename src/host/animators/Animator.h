@@ -69,6 +69,7 @@ class Animator final : public Playback {
     Duration Length;
   };
 
+  void OnFieldsSet() override;
   void OnDisabled() override;
   void OnDestroyed() override;
   void Advance(Duration passed) override;

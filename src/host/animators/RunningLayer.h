@@ -11,6 +11,7 @@ class RunningLayer final : public Object {
  public:
   RunningLayer(Animator& animator, int index);
 
+  const Shared<AnimatorChart>& Chart() const { return _chart; }
   StateInfo Info() const;
   void CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const;
 

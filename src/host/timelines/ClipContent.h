@@ -13,7 +13,7 @@ struct ClipFrame {
   const TrackClip& Clip;
   Ref<Object> Bound;  // to the track, if anything
   Duration Time;      // since the clip's start, times its speed; never past its end
-  Duration Delta;     // how far the timeline has played since it was last shown: 0 at a standstill or a jump
+  Duration Delta;     // played since it was last shown: 0 at a standstill, after a jump, at a marker at 0
   float Weight;       // rises from 0 to 1 while the clip eases in, and falls again while it eases out
   bool HasJumped;     // the time was set, or has wrapped round, since it was last shown
 

@@ -40,16 +40,15 @@ Tween Resize(Ref<RectTransform> rect, Axis axis, float to, Duration length) {
   return ChangeAlong(rect, &RectTransform::SizeDelta, &RectTransform::SetSizeDelta, axis, to, length);
 }
 
-// The tween calls these only while its target is there.
 Colored::Colored(Graphic& graphic)
     : Target(graphic),
-      Read(std::bind_front(&Graphic::Color, &graphic)),
-      Write(std::bind_front(&Graphic::SetColor, &graphic)) {}
+      Read(std::bind_front(&Graphic::Color, Ref(graphic))),
+      Write(std::bind_front(&Graphic::SetColor, Ref(graphic))) {}
 
 Colored::Colored(WorldLabel& label)
     : Target(label),
-      Read(std::bind_front(&WorldLabel::Color, &label)),
-      Write(std::bind_front(&WorldLabel::SetColor, &label)) {}
+      Read(std::bind_front(&WorldLabel::Color, Ref(label))),
+      Write(std::bind_front(&WorldLabel::SetColor, Ref(label))) {}
 
 Colored::Colored(SpriteRenderer& sprite)
     : Target(sprite),
@@ -63,8 +62,8 @@ Colored::Colored(CanvasGroup& group)
 
 Colored::Colored(Material& material)
     : Target(material),
-      Read(std::bind_front(&Material::MainColor, &material)),
-      Write(std::bind_front(&Material::SetMainColor, &material)) {}
+      Read(std::bind_front(&Material::MainColor, Ref(material))),
+      Write(std::bind_front(&Material::SetMainColor, Ref(material))) {}
 
 Colored::Colored(Ref<Material> material, std::string property)
     : Target(material),
