@@ -6,6 +6,7 @@
 #include "presentation/timeline/AnimatorTrack.h"
 #include "presentation/timeline/AudioSourceTrack.h"
 #include "presentation/timeline/OnCompleteSignalHandler.h"
+#include "presentation/timeline/ParticleControlTrack.h"
 #include "presentation/timeline/PauseReplaySignalHandler.h"
 #include "presentation/timeline/SetParentTransformTrack.h"
 #include "presentation/timeline/SignalEmitters.h"
@@ -19,6 +20,7 @@ static void RegisterTimelineTypes() {
   TypeRegistry::Add<OnCompleteSignalEmitter, PausePointSignalEmitter, ReplayPointSignalEmitter>();
   TypeRegistry::Add<AnimatorTrack, AnimatorControlClip, AnimatorTransitionClip>();
   TypeRegistry::Add<AudioSourceTrack, AudioSourceControlClip, AudioSourceRandomClip, AudioSourceSequenceClip>();
+  TypeRegistry::Add<ParticleControlTrack, ParticleControlAsset>();
   TypeRegistry::Add<SetParentTransformTrack, SetParentTransformClip>();
 }
 

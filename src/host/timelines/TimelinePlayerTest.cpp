@@ -145,6 +145,16 @@ TEST_F(TimelinePlayerTest, AnimatesAndSwitchesObjectsWhichStayAsItLeftThem) {
   EXPECT_TRUE(Find("Moon")->IsActive());
 }
 
+TEST_F(TimelinePlayerTest, ANamedClipEasesInAtItsSpeedAndSendsItsEvents) {
+  AddContent("Slide.clip.json",
+             R"({"keys": {"Star:position.x": [[0, 8], [2, 24]]}, "events": [{"time": 1, "method": "Pause"}]})");
+  Play(R"([{"clips": [{"clip": "Slide", "speed": 2, "easeIn": 1}]}])");
+  EXPECT_EQ(_player->Length(), 1s);
+  StepFor(1s);
+  EXPECT_TRUE(_player->IsPaused());
+  EXPECT_FLOAT_EQ(X("Star"), 8);  // half of the way from its rest to 16
+}
+
 TEST_F(TimelinePlayerTest, JumpsLeaveThePoseThatPlayingWouldHaveLeft) {
   Play(
       R"([{"name": "Slide", "clips": [{"start": 1, "keys": {"position.x": [[0, 1], [1, 5]]}}]}, {"markers": [[3, "End"]]}])",

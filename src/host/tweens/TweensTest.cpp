@@ -142,6 +142,14 @@ TEST_F(TweensTest, PauseAllSparesLaterOnesAndEndsWithTheScene) {
   EXPECT_TRUE(paused.IsActive() && !paused.IsPlaying());
 }
 
+TEST_F(TweensTest, ALateUnscaledOneHasTheLastWordWhileTimeStandsStill) {
+  The<Frames>().TimeScale = 0;
+  Slide(10, 1s).Late().Unscaled();
+  Slide(-10, 1s);
+  Step(30);
+  EXPECT_FLOAT_EQ(X(), 5);
+}
+
 TEST_F(TweensTest, EachKindPassesItsMiddleAndEndsWhereItShould) {
   using Reader = Vector3 (Transform::*)() const;
   struct Case {

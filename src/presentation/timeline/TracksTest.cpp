@@ -5,6 +5,7 @@
 #include "host/timelines/TimelinePlayer.h"
 #include "presentation/timeline/AnimatorTrack.h"
 #include "presentation/timeline/AudioSourceTrack.h"
+#include "presentation/timeline/ParticleControlTrack.h"
 
 using namespace Host;
 
@@ -19,7 +20,7 @@ class TracksTest : public Testing::HostTest {
     AddContent("Short.wav", Testing::ToneFile(1s));
     AddContent("Long.wav", Testing::ToneFile(2s));
     _actor = Spawn(R"({"name": "Actor", "position": [1, 2, 3], "components": [{"type": "Host.AudioSource"},
-        {"type": "Host.Animator", "chart": {
+        {"type": "Host.ParticleEffect", "playsWhenEnabled": false}, {"type": "Host.Animator", "chart": {
          "parameters": {"Count": 0, "Wave": "Trigger"}, "states": {"Rest": {}, "Far": {"length": 4, "keys": {"scale": [[0, 3]]}}}}}]})");
     _source = _actor->Get<AudioSource>();
   }
@@ -139,6 +140,22 @@ TEST_F(TracksTest, ReplacedAudioLastsOnePlayHoweverOftenItWasReplaced) {
   control->SaveOriginalClip();
   control->ResetClip();
   for (auto& clip : clips) EXPECT_EQ(clip->Length, 1s);
+}
+
+TEST_F(TracksTest, AParticleClipOverridesOnlyWhenItPlays) {
+  Play("ParticleControlTrack", R"([{"_playSystem": true,
+       "_emissionSettingsList": [{"_rateType": "curve", "_emissionCurveA": [[0, 0], [1, 80]]}, {"_emissionRateMin": 1}],
+       "_colorSettingsList": [{"_colorType": "RandomTwoColors", "_startColorA": "#000", "_startColorB": "#FFF"}]},
+      {"start": 0.5, "_colorSettingsList": [{"_startColorA": "#F00"}]}])");
+  auto effect = _actor->Get<ParticleEffect>();
+  effect->Loops = true;
+  EXPECT_THAT(TakeLog(), ElementsAre("the rate type is: curve", "Its curve"));
+  Step();
+  EXPECT_TRUE(effect->IsPlaying());
+  EXPECT_FLOAT_EQ(effect->Rate.At(0.25f), 20);
+  StepFor(3s);
+  EXPECT_TRUE(effect->IsStopped());
+  EXPECT_EQ(effect->StartColor.At(0, 1), Color::White());
 }
 
 TEST_F(TracksTest, AParentingClipKeepsItsObjectAtTheParentsOrigin) {
