@@ -14,14 +14,18 @@ void Gesture::MoveTo(Vector2 position) {
   Vector2 movement = position - std::exchange(_pointer->Position, position);
   bool hasMoved = movement != Vector2(0);
   if (hasMoved) _pointer->Movement = movement;
-  Hover();
   if (hasMoved && _pointer->IsPressed) Drag();
+  Hover();
 }
 
 void Gesture::Hover() {
+  FindHit();
+  SetHovered(_pointer->Hit.Target);
+}
+
+void Gesture::FindHit() {
   auto hits = The<Pointers>().HitsAt(_pointer->Position);
   _pointer->Hit = hits.empty() ? PointerHit{} : hits.front();
-  SetHovered(_pointer->Hit.Target);
 }
 
 void Gesture::Press() {
@@ -45,6 +49,7 @@ void Gesture::Press() {
 void Gesture::Drag() {
   auto& pointer = *_pointer;
   if (!pointer.Dragged) return;
+  FindHit();
   if (!pointer.IsDragging) {
     float distance = glm::distance(pointer.Position, pointer.PressPosition);
     if (pointer.UsesDragThreshold && distance < Pointers::DragThreshold) return;

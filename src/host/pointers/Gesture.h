@@ -21,6 +21,7 @@ class Gesture {
   void Leave();  // ends a press without click or drop, and exits everything
 
  private:
+  void FindHit();
   void Drag();
   void SetHovered(Ref<SceneObject> object);
   void EndPress();

@@ -1,7 +1,6 @@
 #include "reading-kit/manipulatives/ManipulativeObject.h"
 
 #include "host/testing/Finger.h"
-#include "host/ui/Image.h"
 #include "reading-kit/manipulatives/IManipulativeRegistrationService.h"
 #include "reading-kit/manipulatives/InputEventHandler.h"
 
@@ -18,7 +17,6 @@ struct Widget : Object {
 
 struct ManipulativeObjectTest : Testing::HostTest {
   ManipulativeObjectTest() {
-    TypeRegistry::Add<Image>();
     OpenScene(R"({"objects": [
       {"components": [{"type": "Ombrel.Reading.Manipulatives.ManipulativeInputColliderEventSystemInstaller"}]},
       {"position": [0, 0, -10], "components": [
