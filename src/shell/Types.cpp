@@ -6,6 +6,11 @@
 #include "shell/startup/AccessibilityManager.h"
 #include "shell/startup/IdlePrevention.h"
 #include "shell/startup/ShellInstaller.h"
+#include "shell/ui/DefaultLoadingScreen.h"
+#include "shell/ui/LumoraLoadingScreen.h"
+#include "shell/ui/ProductSpriteAddressableResolver.h"
+#include "shell/ui/Spinner.h"
+#include "shell/ui/StudentIconController.h"
 
 using namespace Host;
 using namespace Ombrel::Shell;
@@ -14,9 +19,16 @@ static void RegisterStartupTypes() {
   TypeRegistry::Add<ShellInstaller, ShellStateLoader, IdlePrevention, AccessibilityManager>();
 }
 
+static void RegisterCommonUITypes() {
+  TypeRegistry::Add<StudentIconController, Spinner, DefaultLoadingScreen, LumoraLoadingScreen>();
+  TypeRegistry::Add<ProductHostSpriteAddressableResolver, ProductLogoSpriteAddressableResolver,
+                    ProductSplashAddressableResolver>();
+}
+
 void RegisterShellTypes() {
   RegisterBackendTypes();
   RegisterPresentationTypes();
   RegisterManipulativesTypes();
   RegisterStartupTypes();
+  RegisterCommonUITypes();
 }

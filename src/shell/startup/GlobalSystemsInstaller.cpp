@@ -19,6 +19,7 @@
 #include "shell/startup/AccessibilityManager.h"
 #include "shell/startup/KeldraServiceClientConfiguratorInstaller.h"
 #include "shell/startup/ShellGlobalSystemsInitializer.h"
+#include "shell/ui/KeldraUIInstaller.h"
 #include "shell/ui/KeldraUIKeys.h"
 #include "templates/video-player/VideoPlayerServiceInstaller.h"
 
@@ -65,6 +66,7 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
       container);
   KeldraServiceClientConfiguratorInstaller::InstallBindings(container);
   ApplicationContentLoading::Installers::ApplicationContentLoadingInstaller::InstallBindings(container);
+  KeldraUIInstaller::InstallBindings(container);
   KeldraLoginInstaller::InstallBindings(container);
   Reading::Manipulatives::ManipulativeInputColliderEventSystemInstaller().InstallBindings(container);
   KeldraAnalyticsServiceInstaller::InstallBindings(container);
