@@ -12,6 +12,9 @@ using Clock = std::chrono::steady_clock;
 // While bytes keep coming, a frame polls again for this long.
 static constexpr Duration ShareOfFrame = 1ms;
 
+// With the program's start: it takes milliseconds that no frame can spare.
+[[maybe_unused]] static const CURLcode LibraryStart = curl_global_init(CURL_GLOBAL_DEFAULT);
+
 Web::Web() { The<Frames>().On(Phase::Outside).Add({this, &Web::OnFrame}); }
 
 void Web::Start(WebRequest& request, const Address& address) {

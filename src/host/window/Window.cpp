@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "host/device/Device.h"
 #include "host/drawing/Stage.h"
 #include "host/frame/Application.h"
 #include "host/frame/Frames.h"
@@ -107,6 +108,8 @@ void Window::ReportScreen() {
 
   int display = SDL_GetWindowDisplayIndex(_window.get());
   if (SDL_GetDisplayDPI(display, nullptr, &screen.Dpi, nullptr) != 0) screen.Dpi = 0;
+  if (SDL_DisplayMode mode; SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
+    The<Device>().RefreshRate = mode.refresh_rate;
   for (auto& turn : Turns)
     if (turn.Reported == SDL_GetDisplayOrientation(display)) screen.SetOrientation(turn.Ours);
   screen.SetSize(pixels);
