@@ -13,6 +13,7 @@
 #include "shell/activity-events/ActivityEvents.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 #include "shell/analytics/KeldraAnalyticsServiceInstaller.h"
+#include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
 #include "shell/popups/IKeldraPopupService.h"
 #include "shell/session/KeldraUserSessionInstaller.h"
 #include "shell/signin/KeldraLoginInstaller.h"
@@ -71,6 +72,7 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
   Reading::Manipulatives::ManipulativeInputColliderEventSystemInstaller().InstallBindings(container);
   KeldraAnalyticsServiceInstaller::InstallBindings(container);
   KeldraUserSessionInstaller::InstallBindings(container);
+  Keldra::ChildSelection::PicturePassword::Installers::PicturePasswordInstaller::InstallBindings(container);
   InstallAccessibilityService(container);
 }
 
