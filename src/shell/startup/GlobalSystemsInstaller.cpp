@@ -14,6 +14,7 @@
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 #include "shell/analytics/KeldraAnalyticsServiceInstaller.h"
 #include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
+#include "shell/hub/KeldraHubInstaller.h"
 #include "shell/popups/IKeldraPopupService.h"
 #include "shell/session/KeldraUserSessionInstaller.h"
 #include "shell/signin/KeldraLoginInstaller.h"
@@ -70,6 +71,7 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
   KeldraUIInstaller::InstallBindings(container);
   KeldraLoginInstaller::InstallBindings(container);
   Reading::Manipulatives::ManipulativeInputColliderEventSystemInstaller().InstallBindings(container);
+  KeldraHubInstaller::InstallBindings(container);
   KeldraAnalyticsServiceInstaller::InstallBindings(container);
   KeldraUserSessionInstaller::InstallBindings(container);
   Keldra::ChildSelection::PicturePassword::Installers::PicturePasswordInstaller::InstallBindings(container);

@@ -1,0 +1,22 @@
+#pragma once
+#include "host/container/Injected.h"
+#include "shell/hub/HubInfoResponse.h"
+#include "shell/hub/IHubAPIProcessor.h"
+#include "shell/session/IUserSessionService.h"
+
+namespace Ombrel::Shell {
+
+// Sends the hub's one request, anew for each visit, and turns the reply into plain records.
+class HubAPIProcessor final : public Host::Object, public virtual IHubAPIProcessor {
+ public:
+  static void Describe(Host::Description<HubAPIProcessor>& d);
+
+  Host::Task<HubInfo> Get() override;
+
+ private:
+  static HubInfo CreateHubInfo(const HubInfoResponse& response);
+
+  Host::Injected<IUserSessionService> _userSessionService;
+};
+
+}  // namespace Ombrel::Shell
