@@ -24,7 +24,7 @@ Stage::~Stage() = default;
 void Stage::Dispose() { _targets.clear(); }
 
 void Stage::FindCast() {
-  if (std::exchange(_castVersion, Transform::SceneVersion()) == Transform::SceneVersion()) return;
+  if (std::exchange(_castVersion, Transform::TreeVersion()) == Transform::TreeVersion()) return;
   _cast = The<Scenes>().FindAll<Drawable>();
   _lighting = The<Scenes>().Find<Lighting>();
 }

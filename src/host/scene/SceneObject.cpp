@@ -25,7 +25,7 @@ SceneObject::~SceneObject() {
 std::string SceneObject::Path() const { return Parent().IsSet() ? _parent->Path() + "/" + _name : _name; }
 
 void SceneObject::SetLayer(Host::Layer layer) {
-  if (std::exchange(_layer, layer) != layer) CountSceneChange();
+  if (std::exchange(_layer, layer) != layer) CountTreeChange();
 }
 
 void SceneObject::SetLayerOfTree(Host::Layer layer) {
@@ -49,7 +49,7 @@ void SceneObject::RefreshActivity() {
 void SceneObject::CollectActivityChanges(std::vector<Shared<Component>>& changed) {
   bool isActive = _isActive && !_isHeld && _parent && _parent->_isActiveInHierarchy;
   if (std::exchange(_isActiveInHierarchy, isActive) == isActive) return;
-  CountSceneChange();
+  CountTreeChange();
   changed.insert(changed.end(), _components.begin(), _components.end());
   for (auto& child : _children) child->CollectActivityChanges(changed);
 }
@@ -59,12 +59,13 @@ void SceneObject::CollectActivityChanges(std::vector<Shared<Component>>& changed
 void SceneObject::Attach(SceneObject& parent) {
   _parent = &parent;
   parent._children.emplace_back(this);
+  CountTreeChange();
   ForgetWorldPose();
 }
 
 void SceneObject::Detach() {
   if (_parent) std::erase(_parent->_children, this);
-  CountSceneChange();
+  CountTreeChange();
 }
 
 void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {

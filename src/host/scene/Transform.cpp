@@ -84,7 +84,7 @@ void Transform::TakeLocalPose(const Transform& other) {
 }
 
 void Transform::ForgetWorldPose() {
-  CountSceneChange();
+  ++_moves;
   if (std::exchange(_isWorldKnown, false)) ForgetWorldPosesBelow();
 }
 

@@ -37,9 +37,10 @@ class Transform {
   Vector3 ToLocal(Vector3 worldPoint) const;  // 0 along an axis of scale 0
 
   // For those who keep what they have computed: the first grows whenever this world pose may have
-  // changed, the second with every move, switch, re-parenting and re-ordering of any object.
+  // changed, the second with every switch, re-parenting and re-ordering of any object, the third with every move too.
   std::uint64_t PoseVersion() const { return World().Version; }
-  static std::uint64_t SceneVersion() { return _sceneVersion; }
+  static std::uint64_t TreeVersion() { return _treeChanges; }
+  static std::uint64_t SceneVersion() { return _treeChanges + _moves; }
 
  protected:
   Transform() = default;
@@ -50,7 +51,7 @@ class Transform {
   virtual void OnLocalPositionSet() = 0;
   void ForgetWorldPose();
   void TakeLocalPose(const Transform& other);
-  static void CountSceneChange() { ++_sceneVersion; }
+  static void CountTreeChange() { ++_treeChanges; }
 
  private:
   struct WorldPose {
@@ -71,7 +72,7 @@ class Transform {
   std::optional<Vector3> _writtenAngles;
   mutable WorldPose _world;
   mutable bool _isWorldKnown = false;  // if it is not, neither is any below
-  static inline std::uint64_t _sceneVersion = 0;
+  static inline std::uint64_t _treeChanges = 0, _moves = 0;
 };
 
 }  // namespace Host

@@ -17,7 +17,9 @@ void CanvasRaycaster::Cast(Vector2 position, std::vector<PointerHit>& hits) {
   if (!canvas || !IsSeen(*canvas, camera)) return;
   RefreshCandidates(*canvas, camera);
   auto& content = canvas->Content();
-  for (auto& [pixels, depth] : _candidates) {
+  for (auto& [depth, object, poseVersion, pixels] : _candidates) {
+    if (auto now = object->PoseVersion(); std::exchange(poseVersion, now) != now)
+      pixels = content[depth].Graphic->Rectangle().PixelBounds(camera);
     if (!pixels.Contains(position) || !content[depth].CatchesPixel(position, camera)) continue;
     auto& graphic = *content[depth].Graphic;
     hits.push_back({.Target = graphic.Owner(),
@@ -37,7 +39,7 @@ void CanvasRaycaster::RefreshCandidates(const Canvas& canvas, const Ref<Camera>&
   _projection = projection;
   _candidates.clear();
   for (int depth = 0; auto& entry : canvas.Content()) {
-    if (entry.Nearest == &canvas) _candidates.push_back({entry.Graphic->Rectangle().PixelBounds(camera), depth});
+    if (entry.Nearest == &canvas) _candidates.push_back({depth, &entry.Graphic->Owner()});
     ++depth;
   }
 }

@@ -14,8 +14,10 @@ class CanvasRaycaster final : public Raycaster {
 
  private:
   struct Candidate {
-    Rect Pixels;
     int Depth;  // its place in the canvas's content
+    const SceneObject* Object;
+    std::uint64_t PoseVersion = 0;  // that the pixels are of
+    Rect Pixels;
   };
 
   void RefreshCandidates(const Canvas& canvas, const Ref<Camera>& camera);

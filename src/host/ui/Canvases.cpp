@@ -17,6 +17,6 @@ void Canvases::UpdateNow() {
   The<Layout>().RebuildAllChanged();
 }
 
-std::uint64_t Canvases::Version() const { return _changes + Transform::SceneVersion(); }
+std::uint64_t Canvases::Version() const { return _changes + Transform::TreeVersion(); }
 
 }  // namespace Host

@@ -15,7 +15,7 @@ class Canvases final : public Facility {
 
   void UpdateNow();  // fits them all, and lays out whatever has changed
 
-  // Grows when something on a canvas is moved, resized, switched or put elsewhere.
+  // Grows when something on a canvas is resized, switched or put elsewhere in the tree; a move does not count.
   std::uint64_t Version() const;
   void CountChange() { ++_changes; }
 
