@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "shell/activity-loading/EndActivityPayload.h"
+#include "shell/activity-loading/StartActivityPayload.h"
+#include "shell/analytics/PersistentActivityData.h"
+#include "shell/session/IUserSessionService.h"
+
+namespace Ombrel::ActivityRemoteLoader::Loader::Processors {
+
+// The two requests that frame an activity. Whatever goes wrong with one fails its task.
+class APIProcessor final : public Host::Object {
+ public:
+  using ScoringEvents = std::vector<Shell::PersistentActivityData::LoggedEvent>;
+
+  static void Describe(Host::Description<APIProcessor>& d);
+
+  // Without a selected child it is a developer's start.
+  Host::Task<Host::Shared<Data::StartActivityPayload>> GetSettingsForCid(std::string cid);
+  Host::Task<Data::EndActivityPayload> EndActivityForCid(std::string cid, ScoringEvents scoringEvents);
+
+ private:
+  bool IsChildSelected() const;
+
+  Host::Injected<Shell::IUserSessionService> _userSessionService;
+  Host::Injected<Core::ServiceClient::ServiceClient> _serviceClient;
+};
+
+}  // namespace Ombrel::ActivityRemoteLoader::Loader::Processors

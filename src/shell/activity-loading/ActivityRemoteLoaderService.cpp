@@ -1,0 +1,331 @@
+#include "shell/activity-loading/ActivityRemoteLoaderService.h"
+
+#include "host/assets/AssetReference.h"
+#include "host/frame/Application.h"
+#include "host/web/WebRequest.h"
+#include "shell/activity-loading/ActivityLoaderExceptions.h"
+#include "shell/activity-loading/ContentRoot.h"
+#include "shell/activity-loading/ScoringUtils.h"
+
+namespace Ombrel::ActivityRemoteLoader::Loader {
+
+using namespace Host;
+using namespace ApplicationFramework;
+using namespace Data;
+using namespace Exceptions;
+using AudioService::Snapshots;
+using Shell::ShellState;
+
+constexpr auto _legacyActivityConfigurationAddressableKeyFormat = "LegacyActivity_{0}_Configuration";
+constexpr auto _hubStateAddressableKey = "KeldraHub_HubStateConfiguration";
+constexpr auto _wrapUpScreenStateAddressableKey = "KeldraWrapUp_WrapUpStateConfiguration";
+constexpr Duration _unloadDelayTime = 100ms;
+constexpr auto _localStarCalculationErrorMessage =
+    "There was a problem calculating stars. Setting to 3 \nOriginal Error: \n{0}";
+constexpr auto _forceCIDMessage =
+    "Detected a Force CID flag for CID <color=lime>{0}</color> in Activity Remote Loader. Loading next CID "
+    "<color=lime>{1}</color> automatically";
+constexpr auto ExitGameMsg = "Server Communication Error";
+constexpr auto ExitGameHeader = "Exit The Game";
+constexpr auto ExitPopupVO = "KeldraHub_narrator_do_you_want_to_sto_s";
+constexpr auto ExitNoButtonVO = "KeldraHub_narrator_no_s";
+constexpr auto ExitNoButtonText = "Quit";
+constexpr Duration _audioSnapshotTransitionTime = 0.5s;
+constexpr auto _clientApplication = "lum-teacher";
+
+void ActivityRemoteLoaderService::Describe(Description<ActivityRemoteLoaderService>& d) {
+  using Self = ActivityRemoteLoaderService;
+  d.Bases<IActivityRemoteLoaderService>();
+  d.Inject(&Self::_apiProcessor, &Self::_stateLoaderActions, &Self::_catalogLoader, &Self::_themeService,
+           &Self::_audioService, &Self::_activityAnalyticsService, &Self::_loadingScreenActions,
+           &Self::_keldraPopupService, &Self::_clientConfigurationService, &Self::_addressableLoader,
+           &Self::_wayBackEvent);
+}
+
+// The content root
+
+void ActivityRemoteLoaderService::SetRemoteBaseUrl(std::string baseUrl) {
+  The<ContentRoot>().RemoteBaseUrl = std::move(baseUrl);
+}
+
+Task<bool> ActivityRemoteLoaderService::InitializeSystem() {
+  Error error = co_await FetchContentRoot().Outcome();
+  if (!error) co_return true;
+  Log::Exception(error);
+  OnQuitButton().Forget();
+  co_return false;
+}
+
+Task<> ActivityRemoteLoaderService::FetchContentRoot() {
+  auto request = WebRequest::Get(_clientConfigurationService->GetCDNUrl());
+  co_await request->Fetch();
+  Json document = ParseJson(request->Body(), request->Url());
+  SetRemoteBaseUrl(document.at("payload").at("api_domains").at("site_root_url"));
+}
+
+Task<> ActivityRemoteLoaderService::OnQuitButton() {
+  auto popup = Make<Shell::GenericPopupConfigData>();
+  popup->HeaderText = ExitGameHeader;
+  popup->BodyText = ExitGameMsg;
+  popup->PopupIconDefaultImage = Shell::PopupIconImage::Global_Leaving;
+  popup->PopupVoiceOverAddressableKey = ExitPopupVO;
+  popup->CloseButtonAction = &ExitApp;
+  popup->PopupButtonDataList = {{.ButtonColor = Shell::PopupButtonColor::Gray,
+                                 .ButtonIcon = Shell::PopupButtonIcon::Cross,
+                                 .ButtonAction = &ExitApp,
+                                 .ButtonOverrideText = ExitNoButtonText,
+                                 .ButtonVoiceOverAddressableKey = ExitNoButtonVO}};
+  co_await _keldraPopupService->ShowGenericPopup(popup);
+}
+
+void ActivityRemoteLoaderService::ExitApp() { The<Application>().Quit(); }
+
+// Starting
+
+auto ActivityRemoteLoaderService::GetStartActivityPayload(std::string cid) -> Task<Payload> {
+  if (_cachedStartActivityPayloads.contains(cid)) co_return _cachedStartActivityPayloads[cid];
+  Payload payload = co_await _apiProcessor->GetSettingsForCid(cid);
+  _cachedStartActivityPayloads[cid] = payload;
+  co_return payload;
+}
+
+Task<> ActivityRemoteLoaderService::LoadAndStartActivity(std::string cid, bool skipToEnd) {
+  return OrTakeWayBack(LoadActivity(std::move(cid), skipToEnd));
+}
+
+Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd) {
+  _shouldSkipToEndOfActivity = skipToEnd;
+  _audioService->TransitionToSnapshot(Snapshots::Pause, _audioSnapshotTransitionTime);
+  if (!skipToEnd) co_await _loadingScreenActions->ShowLoadingScreen();
+
+  _currentCID = cid;
+  _startActivityPayload = co_await RetrievePayload(cid);
+  StartActivityPayloadRetrieved.Raise(cid, true, _startActivityPayload);
+  ReleaseNonPersistentAssets();
+
+  if (_startActivityPayload->IsLegacyGame)
+    co_await StartLegacyActivity(cid);
+  else
+    co_await LoadAndStartActivityInternal(cid);
+}
+
+auto ActivityRemoteLoaderService::RetrievePayload(std::string cid) -> Task<Payload> {
+  try {
+    co_return co_await GetStartActivityPayload(cid);
+  } catch (...) {
+    StartActivityPayloadRetrieved.Raise(cid, false, nullptr);
+    throw;
+  }
+}
+
+Task<> ActivityRemoteLoaderService::LoadAndStartActivityInternal(std::string cid) {
+  ActivitySettings settings = TemplateSettings();
+  _isPretest = settings.IsPretest;
+  for (auto& entry : settings.CatalogUrls) co_await LoadCatalog(cid, entry);
+  _themeService->ConfigureTheme(settings.ThemeCatalogKey);
+  co_await StartActivity(cid, settings.ActivityConfigurationAddressableKey);
+}
+
+// One that fails does not stop the start: the activity may well do without it.
+Task<> ActivityRemoteLoaderService::LoadCatalog(std::string cid, std::string entry) {
+  bool isLoaded = false;
+  try {
+    co_await _catalogLoader->LoadCatalog(The<ContentRoot>().WebAddressOf(entry));
+    isLoaded = true;
+  } catch (...) {
+    Log::Exception(Error::Current());
+    Log::Warning("Failed to load catalog url {0}", entry);
+  }
+  CatalogLoaded.Raise(cid, isLoaded, The<ContentRoot>().Join(entry));
+}
+
+Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
+  std::string type = Read<LegacyActivitySettings>(CurrentSettings()).ActivityData.Type;
+  if (type.empty()) throw InvalidActivitySettingsException(cid);
+  _isPretest = false;
+  co_await StartActivity(cid, Format(_legacyActivityConfigurationAddressableKeyFormat, type));
+}
+
+Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string addressableKey) {
+  AssetReference<ActivityConfiguration> configuration(addressableKey);
+  Error error = co_await configuration.Load().Outcome();
+  ActivityConfigurationLoaded.Raise(cid, !error, addressableKey);
+  if (error) throw LoadingActivityStateConfigurationException(addressableKey, error);
+
+  _awaitsEnd = true;
+  if (_shouldSkipToEndOfActivity) co_return;
+
+  configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
+  _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, _clientApplication);
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded());
+  _audioService->StopAllSounds();
+  _audioService->TransitionToSnapshot(Snapshots::Activity, 0s);
+  if (!isEntered) throw ActivityNotEnteredException(cid);
+}
+
+// Ending
+
+Task<> ActivityRemoteLoaderService::UnloadAndEndActivity() {
+  if (!std::exchange(_awaitsEnd, false)) return {};
+  return OrTakeWayBack(EndActivity());
+}
+
+Task<> ActivityRemoteLoaderService::EndActivity() {
+  _addressableLoader->AllowLoading(false);  // so that no load of the activity ends in the middle of its release
+  if (_shouldSkipToEndOfActivity) {
+    co_await ReleaseLoadedAssets();
+    ForgetActivity();
+    _addressableLoader->AllowLoading(true);
+    co_return;
+  }
+
+  _loadingScreenActions->ShowLoadingScreen().Forget();
+  co_await Delay(_unloadDelayTime);
+  ActivityData activityData = _activityAnalyticsService->GetActivityData();
+  EndActivityPayload endPayload = co_await ReportEnd(activityData);
+
+  _audioService->StopAllSounds();
+  _activityAnalyticsService->ClearActivityData();
+  co_await ReleaseLoadedAssets();
+  _addressableLoader->AllowLoading(true);
+
+  if (activityData->WasCanceled)
+    co_await CancelActivity();
+  else
+    co_await CompleteActivity(activityData, endPayload);
+}
+
+// A report that fails gives an answer without stars.
+Task<EndActivityPayload> ActivityRemoteLoaderService::ReportEnd(ActivityData activityAnalyticsData) {
+  Processors::APIProcessor::ScoringEvents events;
+  if (!activityAnalyticsData->WasCanceled) events = activityAnalyticsData->ScoringEvents;
+
+  auto report = _apiProcessor->EndActivityForCid(activityAnalyticsData->Id, events);
+  Error error = co_await report.Outcome();
+  if (!error) co_return report.Result();
+  Log::Error("The end of activity {0} could not be reported: {1}", activityAnalyticsData->Id, error.Text());
+  co_return EndActivityPayload();
+}
+
+Task<> ActivityRemoteLoaderService::ReleaseLoadedAssets() {
+  ReleaseNonPersistentAssets();
+  co_await UnloadCatalogs();
+}
+
+Task<> ActivityRemoteLoaderService::UnloadCatalogs() {
+  if (!_startActivityPayload || _startActivityPayload->IsLegacyGame) co_return;
+  ActivitySettings settings = TemplateSettings();
+  for (auto& entry : settings.CatalogUrls) {
+    Error error = co_await _catalogLoader->UnloadCatalog(The<ContentRoot>().Join(entry)).Outcome();
+    if (!error) continue;
+    Log::Exception(error);
+    Log::Warning("Failed to unload catalog url {0}", entry);
+  }
+}
+
+Task<> ActivityRemoteLoaderService::CancelActivity() {
+  std::string oldCid = _currentCID;
+  ForgetActivity();
+  ActivityCancelled.Raise(oldCid);
+  co_await LoadStateConfiguration(_hubStateAddressableKey);
+}
+
+Task<> ActivityRemoteLoaderService::CompleteActivity(ActivityData activityAnalyticsData,
+                                                     EndActivityPayload endActivityPayload) {
+  std::string oldCid = _currentCID, nextCid = GetNextCid();
+  bool wasPretest = _isPretest;
+  ForgetActivity();
+  ActivityCompleted.Raise(oldCid);
+
+  if (!nextCid.empty()) {
+    Log::Info(_forceCIDMessage, oldCid, nextCid);
+    co_await LoadActivity(nextCid, /*skipToEnd=*/false);
+  } else if (wasPretest) {
+    co_await LoadStateConfiguration(_hubStateAddressableKey);
+  } else {
+    co_await PrepareAndDisplayWrapUpScreen(activityAnalyticsData, endActivityPayload);
+  }
+}
+
+Task<> ActivityRemoteLoaderService::PrepareAndDisplayWrapUpScreen(ActivityData activityAnalyticsData,
+                                                                  EndActivityPayload endActivityPayload) {
+  EnsureStarsAreDefinedInPayload(activityAnalyticsData, endActivityPayload);
+  return LoadStateConfiguration(_wrapUpScreenStateAddressableKey,
+                                JsonText(Write(endActivityPayload.CompletedActivityInfo)));
+}
+
+void ActivityRemoteLoaderService::EnsureStarsAreDefinedInPayload(const ActivityData& activityAnalyticsData,
+                                                                 EndActivityPayload& endActivityPayload) {
+  int& stars = endActivityPayload.CompletedActivityInfo.Stars;
+  if (stars != 0) return;
+  try {
+    stars = Utils::ScoringUtils::CalculateStars(*activityAnalyticsData);
+  } catch (const std::exception& error) {
+    Log::Warning(_localStarCalculationErrorMessage, error.what());
+    stars = 3;
+  }
+}
+
+// It ends as soon as the state's load has begun.
+Task<> ActivityRemoteLoaderService::LoadStateConfiguration(std::string screenStateAddressableKey,
+                                                           std::string dataOverwrite) {
+  auto configuration = co_await AssetReference<ApplicationStateConfiguration>(screenStateAddressableKey).Load();
+  configuration->SetData(dataOverwrite);
+  bool isHub = screenStateAddressableKey == _hubStateAddressableKey;
+  EnterOrTakeWayBack(configuration, isHub ? ShellState::Hub : ShellState::Activity).Forget();
+}
+
+// The way back
+
+Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
+  Error error = co_await startOrEnd.Outcome();
+  if (!error) co_return;
+  Log::Exception(error);
+
+  _awaitsEnd = false;
+  _activityAnalyticsService->ClearActivityData();
+  co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing
+  ForgetActivity();
+  _addressableLoader->AllowLoading(true);
+  _wayBackEvent->RaiseEvent(ShellState::Activity);
+  error.Throw();
+}
+
+Task<> ActivityRemoteLoaderService::EnterOrTakeWayBack(Shared<StateConfiguration> configuration, ShellState state) {
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration);
+  if (!isEntered) _wayBackEvent->RaiseEvent(state);
+}
+
+// The current activity
+
+const Json& ActivityRemoteLoaderService::CurrentSettings() const {
+  auto& payload = *_startActivityPayload;
+  return payload.IsLegacyGame ? payload.LegacyActivityInfo : payload.ActivityInfo;
+}
+
+ActivitySettings ActivityRemoteLoaderService::TemplateSettings() const {
+  auto settings = Read<ActivitySettings>(CurrentSettings());
+  if (settings.ActivityConfigurationAddressableKey.empty()) throw InvalidActivitySettingsException(_currentCID);
+  return settings;
+}
+
+std::string ActivityRemoteLoaderService::GetNextCid() const {
+  try {
+    return Read<GameDataContainer>(CurrentSettings()).ForcedPlayGameDataContainer.NextCid();
+  } catch (const JsonError&) {
+    return {};  // "game_data" is the game's own, and may have any shape
+  }
+}
+
+void ActivityRemoteLoaderService::ReleaseNonPersistentAssets() {
+  _themeService->ReleaseNonPersistentAssets();
+  _addressableLoader->ReleaseNonPersistentAssets();
+}
+
+void ActivityRemoteLoaderService::ForgetActivity() {
+  _startActivityPayload = nullptr;
+  _currentCID.clear();
+  _isPretest = false;
+}
+
+}  // namespace Ombrel::ActivityRemoteLoader::Loader
