@@ -14,6 +14,7 @@ struct AppSettings final : Host::Asset {
   std::string ServerURL;   // of the learning platform's web API
   std::string ContentURL;  // of the document that names the content network's root
   std::string LegacyContentURL;
+  std::string WebLoginURL = "https://example.org/login";  // where the kill switch sends grown-ups
   std::string ApplicationName;
   std::string LocaleID;
   int TargetFramerate = 60;

@@ -11,10 +11,13 @@
 #include "presentation/themes/ThemeFrameworkInstaller.h"
 #include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
 #include "shell/activity-events/ActivityEvents.h"
+#include "shell/activity-loading/ActivityPreloaderInstaller.h"
+#include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 #include "shell/analytics/KeldraAnalyticsServiceInstaller.h"
 #include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
 #include "shell/hub/KeldraHubInstaller.h"
+#include "shell/kill-switch/KillSwitchInstaller.h"
 #include "shell/popups/IKeldraPopupService.h"
 #include "shell/session/KeldraUserSessionInstaller.h"
 #include "shell/signin/KeldraLoginInstaller.h"
@@ -67,6 +70,8 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
   KeldraClientInfoConfiguration::ClientConfiguration::Installers::ClientConfigurationInstaller::InstallBindings(
       container);
   KeldraServiceClientConfiguratorInstaller::InstallBindings(container);
+  ActivityRemoteLoader::Installers::ActivityRemoteProcessorInstaller::InstallBindings(container);
+  ActivityPreloader::Installers::ActivityPreloaderInstaller::InstallBindings(container);
   ApplicationContentLoading::Installers::ApplicationContentLoadingInstaller::InstallBindings(container);
   KeldraUIInstaller::InstallBindings(container);
   KeldraLoginInstaller::InstallBindings(container);
@@ -75,6 +80,7 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
   KeldraAnalyticsServiceInstaller::InstallBindings(container);
   KeldraUserSessionInstaller::InstallBindings(container);
   Keldra::ChildSelection::PicturePassword::Installers::PicturePasswordInstaller::InstallBindings(container);
+  KillSwitch::Installers::KillSwitchInstaller::InstallBindings(container);
   InstallAccessibilityService(container);
 }
 
