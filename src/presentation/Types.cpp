@@ -3,6 +3,9 @@
 #include "presentation/sequences/BlankAnimationSequence.h"
 #include "presentation/sequences/SequenceSignals.h"
 #include "presentation/sequences/TimelineAnimationSequence.h"
+#include "presentation/themes/ColorsContainer.h"
+#include "presentation/themes/StandardThemedLoadingScreen.h"
+#include "presentation/themes/ThemeLoader.h"
 #include "presentation/timeline/AnimatorTrack.h"
 #include "presentation/timeline/AudioSourceTrack.h"
 #include "presentation/timeline/OnCompleteSignalHandler.h"
@@ -11,6 +14,13 @@
 #include "presentation/timeline/SetParentTransformTrack.h"
 #include "presentation/timeline/SignalEmitters.h"
 #include "shell/activity-events/Types.h"
+
+static void RegisterThemeTypes() {
+  using namespace Ombrel::ThemeService;
+  using Host::TypeRegistry;
+  TypeRegistry::Add<Loaders::ThemeLoader, Loaders::AwakeThemeLoader, Containers::ColorsContainer>();
+  TypeRegistry::Add<Ombrel::Template::PlaceAnswer::StandardThemedLoadingScreen>();
+}
 
 static void RegisterTimelineTypes() {
   using namespace Ombrel::TimelineSignals;
@@ -34,6 +44,7 @@ static void RegisterSequenceTypes() {
 
 void RegisterPresentationTypes() {
   RegisterActivityEventsTypes();
+  RegisterThemeTypes();
   RegisterTimelineTypes();
   RegisterSequenceTypes();
 }
