@@ -3,6 +3,10 @@
 #include "backend/Types.h"
 #include "presentation/Types.h"
 #include "reading-kit/manipulatives/Types.h"
+#include "shell/parent-gate/MultiplicationParentGate.h"
+#include "shell/popups/GenericPopup.h"
+#include "shell/popups/PopupOverlayBase.h"
+#include "shell/signin/LoginUIController.h"
 #include "shell/startup/AccessibilityManager.h"
 #include "shell/startup/IdlePrevention.h"
 #include "shell/startup/ShellInstaller.h"
@@ -19,6 +23,10 @@ static void RegisterStartupTypes() {
   TypeRegistry::Add<ShellInstaller, ShellStateLoader, IdlePrevention, AccessibilityManager>();
 }
 
+static void RegisterSignInTypes() { TypeRegistry::Add<LoginUIController, MultiplicationParentGate>(); }
+
+static void RegisterPopupTypes() { TypeRegistry::Add<PopupOverlayBase, GenericPopup, GenericPopupButton>(); }
+
 static void RegisterCommonUITypes() {
   TypeRegistry::Add<StudentIconController, Spinner, DefaultLoadingScreen, LumoraLoadingScreen>();
   TypeRegistry::Add<ProductHostSpriteAddressableResolver, ProductLogoSpriteAddressableResolver,
@@ -30,5 +38,7 @@ void RegisterShellTypes() {
   RegisterPresentationTypes();
   RegisterManipulativesTypes();
   RegisterStartupTypes();
+  RegisterSignInTypes();
+  RegisterPopupTypes();
   RegisterCommonUITypes();
 }

@@ -5,7 +5,10 @@
 namespace Ombrel::ApplicationEvents {
 
 // True while the app is in the background or a popup lies over the activity.
-class PauseEvent final : public EventsFramework::EventBase<bool> {};
+class PauseEvent final : public EventsFramework::EventBase<bool> {
+ public:
+  bool IsHeld = false;  // by a popup: going to the background and coming back changes nothing meanwhile
+};
 
 // Whether the app has the focus. It raises itself when the host says so.
 class FocusEvent final : public EventsFramework::EventBase<bool> {

@@ -29,7 +29,7 @@ void ActivityState::EndState() {
 }
 
 void ActivityState::OnApplicationPause(bool isPaused) {
-  if (ActivityEvents) ActivityEvents->PauseEvent->RaiseEvent(isPaused);
+  if (ActivityEvents && !ActivityEvents->PauseEvent->IsHeld) ActivityEvents->PauseEvent->RaiseEvent(isPaused);
 }
 
 }  // namespace Ombrel::ActivityFramework

@@ -4,6 +4,11 @@
 
 namespace Ombrel::Shell {
 
+// A screen that needs a gate copies the template of this key.
+struct ParentGateConstants {
+  static constexpr auto ParentGateAddressableKey = "ParentGate_ParentGate";
+};
+
 // Asks something that a small child can't answer. The outcome is true only for the right answer.
 class IParentGate {
  public:

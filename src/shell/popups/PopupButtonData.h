@@ -12,6 +12,10 @@ enum class PopupButtonText { None, Yes, No, TryAgain };
 
 // One button of a generic popup.
 struct PopupButtonData {
+  static Host::Color GetColor(PopupButtonColor buttonColor);
+  static std::string GetSpriteFontTags(PopupButtonIcon popupButtonIcon);  // the icon as a piece of rich text
+  static std::string GetDefaultButtonText(PopupButtonText buttonText);
+
   Host::Color PopButtonColorOverride;  // all zero: none
   PopupButtonColor ButtonColor = PopupButtonColor::Gray;
   PopupButtonIcon ButtonIcon = PopupButtonIcon::None;

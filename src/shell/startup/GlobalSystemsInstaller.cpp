@@ -19,6 +19,7 @@
 #include "shell/hub/KeldraHubInstaller.h"
 #include "shell/kill-switch/KillSwitchInstaller.h"
 #include "shell/popups/IKeldraPopupService.h"
+#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/session/KeldraUserSessionInstaller.h"
 #include "shell/signin/KeldraLoginInstaller.h"
 #include "shell/startup/AccessibilityManager.h"
@@ -80,6 +81,7 @@ void GlobalSystemsInstaller::KeldraInstallers(Container& container) {
   KeldraAnalyticsServiceInstaller::InstallBindings(container);
   KeldraUserSessionInstaller::InstallBindings(container);
   Keldra::ChildSelection::PicturePassword::Installers::PicturePasswordInstaller::InstallBindings(container);
+  KeldraPopupServiceInstaller::InstallBindings(container);
   KillSwitch::Installers::KillSwitchInstaller::InstallBindings(container);
   InstallAccessibilityService(container);
 }

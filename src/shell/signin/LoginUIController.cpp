@@ -1,0 +1,98 @@
+#include "shell/signin/LoginUIController.h"
+
+#include "host/device/Browser.h"
+
+namespace Ombrel::Shell {
+
+using namespace Host;
+
+constexpr auto _incorrectEmailOrPasswordText = "Incorrect email or password";
+constexpr auto ForgotPasswordPath = "/password/request";
+constexpr auto PrivacyPolicyPath = "/keldra-privacy/";
+
+void LoginUIController::Describe(Description<LoginUIController>& d) {
+  using Self = LoginUIController;
+  d.Field("_usernameInput", &Self::_usernameInput)
+      .Field("_passwordInput", &Self::_passwordInput)
+      .Field("_loginButton", &Self::_loginButton)
+      .Field("_forgotPasswordButton", &Self::_forgotPasswordButton)
+      .Field("_privacyPolicyButton", &Self::_privacyPolicyButton)
+      .Field("_loginErrorText", &Self::_loginErrorText)
+      .Field("_loginPanel", &Self::_loginPanel)
+      .Field("_educatorSite", &Self::_educatorSite)
+      .Field("_makerSite", &Self::_makerSite)
+      .Inject(&Self::_processor, &Self::_loginService, &Self::_addressableLoader, &Self::_loadingScreenActions, &Self::_wayBackEvent);
+}
+
+void LoginUIController::OnEnabled() {
+  _loginButton->Clicked.Add({this, &LoginUIController::OnLoginButtonClicked});
+  _forgotPasswordButton->Clicked.Add({this, &LoginUIController::OnForgotPasswordButtonClicked});
+  _privacyPolicyButton->Clicked.Add({this, &LoginUIController::OnPrivacyPolicyButtonClicked});
+}
+
+void LoginUIController::OnDisabled() {
+  _loginButton->Clicked.Remove({this, &LoginUIController::OnLoginButtonClicked});
+  _forgotPasswordButton->Clicked.Remove({this, &LoginUIController::OnForgotPasswordButtonClicked});
+  _privacyPolicyButton->Clicked.Remove({this, &LoginUIController::OnPrivacyPolicyButtonClicked});
+}
+
+void LoginUIController::OnDestroyed() {
+  if (_addressableLoader) _addressableLoader->ReleaseNonPersistentAssets();
+}
+
+// Opening
+
+// The loading screen covers the links until their gate is there.
+Task<> LoginUIController::Open() {
+  Error error = co_await CreateParentGate().Outcome();
+  if (IsDestroyed()) co_return;
+  if (error) {
+    Log::Exception(error);
+    co_return _wayBackEvent->RaiseEvent(ShellState::SignIn);
+  }
+  co_await _loadingScreenActions->DismissLoadingScreen();
+}
+
+Task<> LoginUIController::CreateParentGate() {
+  auto load = _addressableLoader->LoadAssetAsync<Template>(ParentGateConstants::ParentGateAddressableKey);
+  _parentGate = TemplateOf<IParentGate>(co_await WaitFor(load, _lifetime)).Copy();
+}
+
+// Signing in
+
+Task<> LoginUIController::OnLoginButtonClicked() {
+  _loginErrorText->SetText("");
+  ToggleFormControls(false);
+
+  auto login = _processor->Login(_usernameInput->Text(), _passwordInput->Text());
+  Error error = co_await login.Outcome();
+  if (error) Log::Exception(error);
+
+  if (!error && login.Result().succeeded) {
+    if (_loginPanel) _loginPanel->SetActive(false);
+    _loginService->TriggerLoginSuccess();
+  } else if (!IsDestroyed()) {
+    _loginErrorText->SetText(_incorrectEmailOrPasswordText);
+    ToggleFormControls(true);
+  }
+}
+
+void LoginUIController::ToggleFormControls(bool isEnabled) {
+  _usernameInput->SetEnabled(isEnabled);
+  _passwordInput->SetEnabled(isEnabled);
+  _loginButton->SetEnabled(isEnabled);
+}
+
+// Web pages
+
+void LoginUIController::OnForgotPasswordButtonClicked() { OpenBehindParentGate(_educatorSite + ForgotPasswordPath); }
+
+void LoginUIController::OnPrivacyPolicyButtonClicked() { OpenBehindParentGate(_makerSite + PrivacyPolicyPath); }
+
+void LoginUIController::OpenBehindParentGate(std::string address) {
+  _parentGate->Present([address = std::move(address)](bool isCorrect) {
+    if (isCorrect) The<Browser>().Open(address);
+  });
+}
+
+}  // namespace Ombrel::Shell
