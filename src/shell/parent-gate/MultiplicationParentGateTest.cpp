@@ -14,7 +14,9 @@ using namespace Host::Testing;
 using namespace Ombrel::Shell;
 
 struct ParentGate : Ombrel::Testing::AppTest {
-  Ref<IParentGate> MakeGate() { return Load<Template>(ParentGateConstants::ParentGateAddressableKey)->Copy()->Get<IParentGate>(); }
+  Ref<IParentGate> MakeGate() {
+    return Load<Template>(ParentGateConstants::ParentGateAddressableKey)->Copy()->Get<IParentGate>();
+  }
 
   void AskSevenTimesEight() {
     Outcomes.clear();

@@ -22,7 +22,8 @@ void GenericPopup::Describe(Description<GenericPopup>& d) {
       .Inject(&GenericPopup::InjectDependencies);
 }
 
-void GenericPopup::InjectDependencies(Injected<AddressableLoader> addressableLoader, Injected<SceneObjectFactory> sceneObjectFactory,
+void GenericPopup::InjectDependencies(Injected<AddressableLoader> addressableLoader,
+                                      Injected<SceneObjectFactory> sceneObjectFactory,
                                       Injected<AudioService::AudioService> audioService) {
   _addressableLoader = std::move(addressableLoader);
   _sceneObjectFactory = std::move(sceneObjectFactory);

@@ -18,7 +18,8 @@ void GenericPopupButton::Describe(Description<GenericPopupButton>& d) {
       .Inject(&GenericPopupButton::InjectDependencies);
 }
 
-void GenericPopupButton::InjectDependencies(Injected<AudioService::AudioService> audioService, Injected<AddressableLoader> addressableLoader) {
+void GenericPopupButton::InjectDependencies(Injected<AudioService::AudioService> audioService,
+                                            Injected<AddressableLoader> addressableLoader) {
   _voiceOver = Make<PopupVoiceOver>(std::move(audioService), std::move(addressableLoader));
 }
 

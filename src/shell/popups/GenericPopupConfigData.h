@@ -24,7 +24,7 @@ struct GenericPopupConfigData final : AbstractPopupConfigData {
   static std::string GetPopupIconImage(PopupIconImage popupIconImage);  // the key of its sprite
 
   std::vector<PopupButtonData> PopupButtonDataList;  // left to right
-  std::string HeaderText, BodyText;  // rich text: escape what comes from outside
+  std::string HeaderText, BodyText;                  // rich text: escape what comes from outside
   PopupIconImage PopupIconDefaultImage = PopupIconImage::Global_ExcalamationPoint;
   std::string IconImageAddressableKey;  // instead of the default image
   std::string PopupVoiceOverAddressableKey;

@@ -9,8 +9,10 @@ namespace Ombrel::Shell {
 using namespace Host;
 using Constants = KeldraPopupServiceConstants;
 
-KeldraPopupServiceNullObjectTemplateException::KeldraPopupServiceNullObjectTemplateException(const std::string& key, Error cause)
-    : Exception(Format("KeldraPopupServiceNullPrefabException: Failed to Load Addressable: {0}", key), std::move(cause)) {}
+KeldraPopupServiceNullObjectTemplateException::KeldraPopupServiceNullObjectTemplateException(const std::string& key,
+                                                                                             Error cause)
+    : Exception(Format("KeldraPopupServiceNullPrefabException: Failed to Load Addressable: {0}", key),
+                std::move(cause)) {}
 
 void KeldraPopupService::Describe(Description<KeldraPopupService>& d) {
   using Self = KeldraPopupService;
@@ -21,8 +23,10 @@ void KeldraPopupService::Describe(Description<KeldraPopupService>& d) {
 Task<> KeldraPopupService::Initialize() {
   _popupHandleStack.clear();
   co_await CreateOverlay();
-  _cachedGenericObjectTemplateForInstantiation = co_await _addressableLoader->LoadAssetAsyncAndPersist<Template>(Constants::GenericPopupAddressableKey);
-  _clickSfxSoundConfig = co_await _addressableLoader->LoadAssetAsyncAndPersist<AudioService::SoundConfig>(KeldraUIAudioAddressableKeys::AudioClickAudioConfig);
+  _cachedGenericObjectTemplateForInstantiation =
+      co_await _addressableLoader->LoadAssetAsyncAndPersist<Template>(Constants::GenericPopupAddressableKey);
+  _clickSfxSoundConfig = co_await _addressableLoader->LoadAssetAsyncAndPersist<AudioService::SoundConfig>(
+      KeldraUIAudioAddressableKeys::AudioClickAudioConfig);
 }
 
 Task<> KeldraPopupService::CreateOverlay() {
@@ -39,7 +43,8 @@ Task<> KeldraPopupService::CreateOverlay() {
 // Opening
 
 Task<Shared<IPopupHandle>> KeldraPopupService::ShowGenericPopup(Shared<GenericPopupConfigData> configData) {
-  auto object = _sceneObjectFactory->Create(_cachedGenericObjectTemplateForInstantiation, _instantiatedBaseOverlay->PopupParent());
+  auto object = _sceneObjectFactory->Create(_cachedGenericObjectTemplateForInstantiation,
+                                            _instantiatedBaseOverlay->PopupParent());
   object->SetLayerOfTree(Layer::Named(Constants::PopupLayer).value());
 
   auto popup = object->Get<IPopup>();
@@ -53,8 +58,10 @@ Task<Shared<IPopupHandle>> KeldraPopupService::ShowGenericPopup(Shared<GenericPo
 
 // The pause comes before the voice-over, which it would otherwise silence with the activity's own sounds.
 Shared<IPopupHandle> KeldraPopupService::Push(Ref<IPopup> popup) {
-  if (IsAnyPopupOpen()) _popupHandleStack.back()->Popup()->HidePopup();
-  else SetCovering(true);
+  if (IsAnyPopupOpen())
+    _popupHandleStack.back()->Popup()->HidePopup();
+  else
+    SetCovering(true);
 
   auto handle = _popupHandleStack.emplace_back(Make<PopupHandle>(popup));
   popup->ShowPopup().Forget();
@@ -74,8 +81,10 @@ void KeldraPopupService::CloseAction(Ref<IPopup> popup) {
 
   _audioService->PlaySound(_clickSfxSoundConfig);
   popup->Destroy();
-  if (!IsAnyPopupOpen()) SetCovering(false);
-  else if (wasOnTop) _popupHandleStack.back()->Popup()->ShowPopup().Forget();
+  if (!IsAnyPopupOpen())
+    SetCovering(false);
+  else if (wasOnTop)
+    _popupHandleStack.back()->Popup()->ShowPopup().Forget();
 }
 
 void KeldraPopupService::CloseAllPopups() {

@@ -20,8 +20,14 @@ Task<> KeldraSharedPopupsService::DisplayActivityExitPopup(Callback<> onConfirma
   popup->PopupVoiceOverAddressableKey = Voices::ProductNarratorStopPlayingAudioClip;
   popup->IconImageAddressableKey = GenericPopupConfigData::GetPopupIconImage(PopupIconImage::LUM_NibbetWave);
   popup->PopupButtonDataList = {
-      {.ButtonIcon = PopupButtonIcon::Cross, .ButtonAction = onClose, .ButtonText = PopupButtonText::No, .ButtonVoiceOverAddressableKey = Voices::ProductNarratorNoAudioClip},
-      {.ButtonIcon = PopupButtonIcon::Check, .ButtonAction = onConfirmation, .ButtonText = PopupButtonText::Yes, .ButtonVoiceOverAddressableKey = Voices::ProductNarratorYesAudioClip},
+      {.ButtonIcon = PopupButtonIcon::Cross,
+       .ButtonAction = onClose,
+       .ButtonText = PopupButtonText::No,
+       .ButtonVoiceOverAddressableKey = Voices::ProductNarratorNoAudioClip},
+      {.ButtonIcon = PopupButtonIcon::Check,
+       .ButtonAction = onConfirmation,
+       .ButtonText = PopupButtonText::Yes,
+       .ButtonVoiceOverAddressableKey = Voices::ProductNarratorYesAudioClip},
   };
   return _keldraPopupService->ShowGenericPopup(popup);
 }

@@ -21,18 +21,25 @@ Color PopupButtonData::GetColor(PopupButtonColor buttonColor) {
 
 std::string PopupButtonData::GetSpriteFontTags(PopupButtonIcon popupButtonIcon) {
   switch (popupButtonIcon) {
-    case PopupButtonIcon::Check: return Format(_spriteAssetFormatString, _checkmarkIconSpriteSheet, _checkmarkIconSpriteName);
-    case PopupButtonIcon::Cross: return Format(_spriteAssetFormatString, _crossIconSpriteSheet, _crossIconSpriteName);
-    default: return "";
+    case PopupButtonIcon::Check:
+      return Format(_spriteAssetFormatString, _checkmarkIconSpriteSheet, _checkmarkIconSpriteName);
+    case PopupButtonIcon::Cross:
+      return Format(_spriteAssetFormatString, _crossIconSpriteSheet, _crossIconSpriteName);
+    default:
+      return "";
   }
 }
 
 std::string PopupButtonData::GetDefaultButtonText(PopupButtonText buttonText) {
   switch (buttonText) {
-    case PopupButtonText::Yes: return _yesButtonText;
-    case PopupButtonText::No: return _noButtonText;
-    case PopupButtonText::TryAgain: return _tryAgainButtonText;
-    default: return "";
+    case PopupButtonText::Yes:
+      return _yesButtonText;
+    case PopupButtonText::No:
+      return _noButtonText;
+    case PopupButtonText::TryAgain:
+      return _tryAgainButtonText;
+    default:
+      return "";
   }
 }
 

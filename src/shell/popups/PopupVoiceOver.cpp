@@ -5,11 +5,13 @@ namespace Ombrel::Shell {
 using namespace Host;
 
 Task<> PopupVoiceOver::Load(std::string voAddressableKey) {
-  if (!voAddressableKey.empty()) _voAudioClip = co_await _addressableLoader->LoadAssetAsync<AudioClip>(voAddressableKey);
+  if (!voAddressableKey.empty())
+    _voAudioClip = co_await _addressableLoader->LoadAssetAsync<AudioClip>(voAddressableKey);
 }
 
 Duration PopupVoiceOver::Play() {
-  _voSoundPlayInstance = _audioService->PlaySound(_voAudioClip, {.MixerGroup = AudioService::MixerGroupNames::Narrator});
+  _voSoundPlayInstance =
+      _audioService->PlaySound(_voAudioClip, {.MixerGroup = AudioService::MixerGroupNames::Narrator});
   return _voSoundPlayInstance->Duration();
 }
 

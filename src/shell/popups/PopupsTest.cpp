@@ -115,7 +115,8 @@ TEST_F(Popups, TheExitPopupTakesAnyNameAsPlainText) {
   EXPECT_THAT(SeenText("PopupBody"), testing::StartsWith("Hi Player,"));
 
   for (auto [name, greeting] : {std::pair{"", "Hi Player,"}, {"<b>Bo", "Hi <lt>b>Bo,"}}) {
-    auto session = Services().Create<UserSession>("id", "parent", false, "token", "Sam", ProfileList{Make<Profile>("child", name, 0, -1)});
+    auto session = Services().Create<UserSession>("id", "parent", false, "token", "Sam",
+                                                  ProfileList{Make<Profile>("child", name, 0, -1)});
     Get<IUserSessionService>()->SetUserSession(session);
     session->SetProfile("child");
     AskToLeave();
@@ -183,7 +184,8 @@ TEST_F(Popups, ComingBackFromTheBackgroundKeepsTheActivityPaused) {
 }
 
 TEST_F(Popups, OneIsSeenAndTouchedOverALoadingScreenWithoutAnyCamera) {
-  Await(Get<ApplicationStateLoader::Loading::LoadingScreenActions>()->ShowLoadingScreen(Load<Template>("DefaultLoadingScreen")));
+  Await(Get<ApplicationStateLoader::Loading::LoadingScreenActions>()->ShowLoadingScreen(
+      Load<Template>("DefaultLoadingScreen")));
   Show(Notice({.ButtonColor = PopupButtonColor::Blue, .ButtonAction = Tell("quit"), .ButtonOverrideText = "Quit"}));
 
   EXPECT_EQ(ColorAt(SavePicture("popup-notice"), 270, 350), "#FFFFEE");
@@ -214,8 +216,12 @@ TEST_F(Popups, AButtonLooksAsItsDataSays) {
   };
   const Case cases[] = {
       {{.ButtonText = PopupButtonText::TryAgain}, "Try Again", "#949494"},
-      {{.ButtonColor = PopupButtonColor::Blue, .ButtonIcon = PopupButtonIcon::Cross, .ButtonText = PopupButtonText::No, .ButtonOverrideText = "Later"},
-       R"(<sprite="popup_icon_x" name="popup_icon_x">Later)", "#2079FB"},
+      {{.ButtonColor = PopupButtonColor::Blue,
+        .ButtonIcon = PopupButtonIcon::Cross,
+        .ButtonText = PopupButtonText::No,
+        .ButtonOverrideText = "Later"},
+       R"(<sprite="popup_icon_x" name="popup_icon_x">Later)",
+       "#2079FB"},
       {{.PopButtonColorOverride = Color::Black(), .ButtonText = PopupButtonText::Yes}, "Yes", "#000000"},
   };
   for (auto& [data, text, ground] : cases) {
@@ -236,7 +242,8 @@ TEST_F(Popups, AHandleChangesTextsAndIconButNotTheButtons) {
     Await(handle->UpdatePopup(news));
 
     EXPECT_EQ(SeenText("PopupTitle"), news->HeaderText);
-    EXPECT_THAT(GenericPopupConfigData::GetPopupIconImage(icon), testing::HasSubstr(Seen("PopupIcon")->Get<Image>()->Sprite()->Name()));
+    EXPECT_THAT(GenericPopupConfigData::GetPopupIconImage(icon),
+                testing::HasSubstr(Seen("PopupIcon")->Get<Image>()->Sprite()->Name()));
     EXPECT_TRUE(Seen("PopupButton Quit"));
     SavePicture("popup-" + news->HeaderText);
   }

@@ -21,7 +21,8 @@ void LoginUIController::Describe(Description<LoginUIController>& d) {
       .Field("_loginPanel", &Self::_loginPanel)
       .Field("_educatorSite", &Self::_educatorSite)
       .Field("_makerSite", &Self::_makerSite)
-      .Inject(&Self::_processor, &Self::_loginService, &Self::_addressableLoader, &Self::_loadingScreenActions, &Self::_wayBackEvent);
+      .Inject(&Self::_processor, &Self::_loginService, &Self::_addressableLoader, &Self::_loadingScreenActions,
+              &Self::_wayBackEvent);
 }
 
 void LoginUIController::OnEnabled() {

@@ -111,7 +111,8 @@ TEST_F(SignInScreen, WebPagesOpenOnlyBehindTheParentGate) {
     SavePicture("parent-gate");
     Hand.Tap(Find("GateContinue"));
   }
-  EXPECT_THAT(The<Browser>().Opened(), testing::ElementsAre(testing::EndsWith("/keldra-privacy/"), testing::EndsWith("/password/request")));
+  EXPECT_THAT(The<Browser>().Opened(),
+              testing::ElementsAre(testing::EndsWith("/keldra-privacy/"), testing::EndsWith("/password/request")));
 }
 
 TEST_F(SignInScreen, WithoutItsGateItStaysCoveredAndTakesTheWayBack) {
