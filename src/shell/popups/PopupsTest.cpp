@@ -128,6 +128,7 @@ TEST_F(Popups, ANewerOneSilencesTheOlderWhichThenBeginsAgain) {
   Shared<Ombrel::AudioService::SoundPlayInstance> voice;
   Get<Sounds>()->AddOnSoundPlayedCallback([&](auto sound) { voice = sound; });
   AskToLeave();
+  EXPECT_EQ(voice->State(), Ombrel::AudioService::SoundState::Playing);  // although its group has been paused
   auto noButton = Seen("PopupButton No");
   StepUntil([&] { return noButton->LocalScale().x > 1; });
 

@@ -46,6 +46,12 @@ TEST_F(LoadingScreens, TheDefaultOneTellsTheProgressIfItHasAText) {
   }
 }
 
+TEST_F(LoadingScreens, TheProductsOwnBeginsOutOfSightOnALargeScreenToo) {
+  The<Screen>().SetSize({3840, 2160});
+  Show("LumoraLoadingScreen").Forget();
+  EXPECT_GE(PanelBottom(), 2160);
+}
+
 TEST_F(LoadingScreens, TheProductsOwnDropsInCountsDotsAndRisesOutOfSight) {
   auto showing = Show("LumoraLoadingScreen");
   EXPECT_GE(PanelBottom(), The<Screen>().Height());

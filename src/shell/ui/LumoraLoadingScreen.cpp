@@ -26,7 +26,7 @@ Task<> LumoraLoadingScreen::Show() {
   AnimateLoadingTextEllipses(_loadingTextCancellationTokenSource).Forget();
 
   Vector3 above = _loadingParent->Position();
-  above.y = _backgroundImageRectTransform->Height();
+  above.y = _backgroundImageRectTransform->Height() * _loadingParent->Scale().y;
   _loadingParent->SetPosition(above);
   Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, 0, _loadingScreenShowDuration).With(Ease::OutBack);
   co_await Delay(_loadingScreenShowDuration, _lifetime);
