@@ -24,10 +24,11 @@ struct HeldGate : Component, virtual Shell::IParentGate {
 };
 
 struct KillSwitchTest : Ombrel::Testing::ShellTest {
-  KillSwitchTest() {
+  KillSwitchTest() { Installers::KillSwitchInstaller::InstallBindings(Services()); }
+
+  void HoldGates() {
     TypeRegistry::Add<HeldGate>();
     AddContent("ParentGate_ParentGate.template.json", R"({"components": [{"type": "HeldGate"}]})");
-    Installers::KillSwitchInstaller::InstallBindings(Services());
   }
 
   void Check(const std::string& mode) {
@@ -68,6 +69,7 @@ TEST_F(KillSwitchTest, StartUpGoesOnUnlessThePlatformPlainlySaysOtherwise) {
 }
 
 TEST_F(KillSwitchTest, TheSoftNoticeOffersToGoOnAlsoAfterTheWebsite) {
+  HoldGates();
   Check("soft");
   Host::Testing::SavePicture("kill-switch-soft");
   _finger.Tap(Find("WebLoginButton"));
@@ -82,6 +84,7 @@ TEST_F(KillSwitchTest, TheSoftNoticeOffersToGoOnAlsoAfterTheWebsite) {
 }
 
 TEST_F(KillSwitchTest, TheHardNoticeStaysAndHasOneGateBeforeTheWebsite) {
+  HoldGates();
   Check("hard");
   Host::Testing::SavePicture("kill-switch-hard");
   EXPECT_FALSE(Shows("StayHereButton"));
@@ -98,6 +101,15 @@ TEST_F(KillSwitchTest, TheHardNoticeStaysAndHasOneGateBeforeTheWebsite) {
   EXPECT_THAT(The<Scenes>().FindAll<HeldGate>(), SizeIs(1));
   EXPECT_TRUE(Shows("Notice"));
   EXPECT_EQ(_passes, 0);
+}
+
+TEST_F(KillSwitchTest, TheAppsOwnGateCoversTheNotice) {
+  Check("soft");
+  _finger.Tap(Find("WebLoginButton"));
+  StepFor(1s);
+  Host::Testing::SavePicture("kill-switch-gate");
+  EXPECT_THROW(_finger.Tap(Find("StayHereButton")), Exception);
+  EXPECT_THAT(The<Browser>().Opened(), IsEmpty());
 }
 
 TEST_F(KillSwitchTest, AGateThatFailsToLoadCanBeAskedForAgain) {
