@@ -8,7 +8,8 @@
 namespace Ombrel::ActivityRemoteLoader::Loader {
 
 // The way of an activity: its payload, catalogues and state are loaded; at its end it is reported and
-// released, and the next state opens. A start or an end that fails is logged, raises the WayBackEvent, then fails its task.
+// released, and the next state opens. A start or an end that fails is logged, raises the WayBackEvent, then fails its
+// task.
 class IActivityRemoteLoaderService {
  public:
   using Payload = Host::Shared<Data::StartActivityPayload>;

@@ -104,9 +104,9 @@ void ShellStateLoader::ClearPlayerPrefs() {
 
 // Playing
 
-void ShellStateLoader::OnActivityEnd() {
+Task<> ShellStateLoader::OnActivityEnd() {
   _triedAgain.clear();
-  _activityRemoteLoaderService->UnloadAndEndActivity().Forget();
+  co_await _activityRemoteLoaderService->UnloadAndEndActivity().Outcome();  // the loader logs its own failure
 }
 
 void ShellStateLoader::OnExitHub() {

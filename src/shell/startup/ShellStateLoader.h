@@ -36,7 +36,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void OnLogin();
   void OnLogout();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
-  void OnActivityEnd();
+  Host::Task<> OnActivityEnd();
   void OnWrapUpScreenEnd() { GoTo(ShellState::Hub); }
   void OnExitHub();
   static void ClearPlayerPrefs();
