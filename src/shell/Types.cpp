@@ -7,6 +7,14 @@
 #include "shell/popups/GenericPopup.h"
 #include "shell/popups/PopupOverlayBase.h"
 #include "shell/signin/LoginUIController.h"
+#include "shell/child-selection/adult-password/PasswordConfirmationPopupController.h"
+#include "shell/child-selection/menu/MainMenuController.h"
+#include "shell/child-selection/menu/StudentListMenuController.h"
+#include "shell/child-selection/picture-password/FailedAPIRequestPopupController.h"
+#include "shell/child-selection/picture-password/FailedPasswordPopupController.h"
+#include "shell/child-selection/picture-password/SelectPassPopupController.h"
+#include "shell/child-selection/picture-password/SetPasswordConfirmationController.h"
+#include "shell/child-selection/picture-password/SetPasswordMenuController.h"
 #include "shell/startup/AccessibilityManager.h"
 #include "shell/startup/IdlePrevention.h"
 #include "shell/startup/ShellInstaller.h"
@@ -33,6 +41,22 @@ static void RegisterCommonUITypes() {
                     ProductSplashAddressableResolver>();
 }
 
+static void RegisterChildSelectionTypes() {
+  using namespace Ombrel::Keldra::ChildSelection::UI;
+  using namespace Ombrel::Keldra::ChildSelection::PicturePassword;
+  TypeRegistry::Add<MainMenuController, MainMenuView, DropdownSelection>();
+  TypeRegistry::Add<StudentMenu::StudentListMenuController, StudentMenu::StudentListMenuView>();
+  TypeRegistry::Add<PasswordConfirmationPopup::PasswordConfirmationPopupController,
+                    PasswordConfirmationPopup::PasswordConfirmationPopupView>();
+  TypeRegistry::Add<FailedAPIRequestPopup::FailedAPIRequestPopupController,
+                    FailedAPIRequestPopup::FailedAPIRequestPopupView>();
+  TypeRegistry::Add<FailedPasswordPopup::FailedPasswordPopupController, FailedPasswordPopup::FailedPasswordPopupView>();
+  TypeRegistry::Add<SelectPassPopup::SelectPassPopupController, SelectPassPopup::SelectPassPopupView>();
+  TypeRegistry::Add<SetPasswordConfirmation::SetPasswordConfirmationController,
+                    SetPasswordConfirmation::SetPasswordConfirmationView>();
+  TypeRegistry::Add<SetPasswordMenu::SetPasswordMenuController, SetPasswordMenu::SetPasswordMenuView>();
+}
+
 void RegisterShellTypes() {
   RegisterBackendTypes();
   RegisterPresentationTypes();
@@ -40,5 +64,6 @@ void RegisterShellTypes() {
   RegisterStartupTypes();
   RegisterSignInTypes();
   RegisterPopupTypes();
+  RegisterChildSelectionTypes();
   RegisterCommonUITypes();
 }

@@ -1,0 +1,19 @@
+#include "shell/child-selection/picture-password/FailedPasswordPopupController.h"
+
+namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedPasswordPopup {
+
+using namespace Host;
+
+constexpr auto _askTeacherVoAddressableKey = "narr_AskTeacher";
+
+void FailedPasswordPopupController::Describe(Description<FailedPasswordPopupController>& d) {
+  d.Bases<PicturePasswordScreen>().Field("_view", &FailedPasswordPopupController::_view);
+}
+
+void FailedPasswordPopupController::OnStart() {
+  _view->ConfirmButton->Clicked.Add({this, &FailedPasswordPopupController::OnConfirm});
+  InitializeStudentController(_view->StudentProfile).Forget();
+  PlayVoiceOver(_askTeacherVoAddressableKey).Forget();
+}
+
+}  // namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedPasswordPopup

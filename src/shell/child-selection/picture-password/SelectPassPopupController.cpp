@@ -1,0 +1,110 @@
+#include "shell/child-selection/picture-password/SelectPassPopupController.h"
+
+#include "host/frame/Chance.h"
+
+namespace Ombrel::Keldra::ChildSelection::PicturePassword::SelectPassPopup {
+
+using namespace Host;
+
+constexpr auto _setPasswordMenuObjectTemplateKey = "SetPasswordMenu";
+constexpr auto _failedPasswordPopupObjectTemplateKey = "FailedPasswordPopup";
+constexpr auto _selectYourPassword = "SELECT YOUR PASSWORD";
+constexpr auto _oopsWrongPictureTryAgain = "OOPS WRONG PICTURE TRY AGAIN";
+constexpr auto _selectPictureVoAddressableKey = "narr_SelectPic";
+constexpr auto _oopsVoAddressableKey = "narr_Oops";
+constexpr auto _chosenFromRoster = "roster";
+constexpr int MaxTries = 3;
+
+void SelectPassPopupController::Describe(Description<SelectPassPopupController>& d) {
+  using Self = SelectPassPopupController;
+  d.Bases<PicturePasswordScreen>().Field("_view", &Self::_view).Field("_wrongPictureColor", &Self::_wrongPictureColor);
+  d.Inject(&Self::_picturePasswordEvents, &Self::_keldraApplicationAnalyticsService);
+}
+
+// Opening
+
+void SelectPassPopupController::OnCreated() {
+  using Self = SelectPassPopupController;
+  _grid = Make<PictureGrid>(_addressableLoader, _view->Buttons, PictureGrid::Handler{this, &Self::OnPasswordButton});
+  _view->LoginButton->Clicked.Add({this, &Self::OnLoginButton});
+  _view->CloseButton->Clicked.Add({this, &Self::OnCloseButton});
+}
+
+void SelectPassPopupController::OnEnabled() {
+  const bool hasPassword = PictureGrid::IsPicture(Password());
+  _view->Card->SetActive(hasPassword);
+  if (!hasPassword) return GiveWayToSetPasswordMenu().Forget();
+  InitializeStudentController(_view->StudentDock).Forget();
+  InitializePasswordMenuView();
+}
+
+Task<> SelectPassPopupController::GiveWayToSetPasswordMenu() {
+  Error error = co_await Instantiate(_setPasswordMenuObjectTemplateKey, Owner().Parent()).Outcome();
+  if (_view) Owner().Destroy();
+  if (error) error.Throw();
+}
+
+void SelectPassPopupController::InitializePasswordMenuView() {
+  PlayVoiceOver(_selectPictureVoAddressableKey).Forget();
+  _failCount = 0;
+  SetInfo(_selectYourPassword, Color::Black());
+  _passwordIndexesToDisplay = _grid->PicturesFrom(Password());
+  RandomizePasswordIndexOrder();
+  PrepView();
+}
+
+void SelectPassPopupController::RandomizePasswordIndexOrder() {
+  auto& pictures = _passwordIndexesToDisplay;
+  const int count = static_cast<int>(pictures.size());
+  for (int i = count - 1; i >= 0; --i) std::swap(pictures[i], pictures[The<Chance>().Int(0, count)]);
+  _grid->Show(pictures);
+}
+
+void SelectPassPopupController::SetInfo(const char* text, Color color) {
+  _view->InfoLabel->SetText(text);
+  _view->InfoLabel->SetColor(color);
+}
+
+void SelectPassPopupController::PrepView() {
+  _view->LoginButton->SetInteractable(false);
+  _view->SelectionImage->SetActive(false);
+}
+
+// Picking
+
+void SelectPassPopupController::OnPasswordButton(Ref<Button> button, int picture) {
+  _selectedPasswordIndex = picture;
+  _view->SelectionImage->SetActive(true);
+  _view->SelectionImage->SetPosition(button->Owner().Position());
+  _view->LoginButton->SetInteractable(true);
+}
+
+void SelectPassPopupController::OnLoginButton() {
+  const bool isRight = _selectedPasswordIndex == Password();
+  _keldraApplicationAnalyticsService->DispatchApplicationStudentPPGateEvent(_userSession->Id(), _selectedPasswordIndex,
+                                                                            isRight);
+  if (isRight) return LogIn();
+  PrepView();
+  if (++_failCount < MaxTries) return TryAgain();
+  SendToTeacher().Forget();
+}
+
+void SelectPassPopupController::LogIn() {
+  StopVoiceOver();
+  _keldraApplicationAnalyticsService->DispatchUserLoggedInEvent(_userSession->Id(), _chosenFromRoster);
+  _picturePasswordEvents->PicturePasswordSuccessEvent->RaiseEvent();
+}
+
+void SelectPassPopupController::TryAgain() {
+  PlayVoiceOver(_oopsVoAddressableKey).Forget();
+  SetInfo(_oopsWrongPictureTryAgain, _wrongPictureColor);
+  RandomizePasswordIndexOrder();
+}
+
+Task<> SelectPassPopupController::SendToTeacher() {
+  Error error = co_await Instantiate(_failedPasswordPopupObjectTemplateKey, Owner().Parent()).Outcome();
+  if (_view) OnCloseButton();
+  if (error) error.Throw();
+}
+
+}  // namespace Ombrel::Keldra::ChildSelection::PicturePassword::SelectPassPopup
