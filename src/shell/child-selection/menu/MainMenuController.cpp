@@ -150,7 +150,8 @@ Task<> MainMenuController::ChangeClassroom(std::string classroomId) {
     _userSession->SetClassroom(classroomId);
 
   if (!wasSelected) {
-    Error error = co_await SaveDefaultClass(classroomId.empty() ? UserSession::AllClassroomName : classroomId).Outcome();
+    Error error =
+        co_await SaveDefaultClass(classroomId.empty() ? UserSession::AllClassroomName : classroomId).Outcome();
     Lifetime().ThrowIfCancelled();
     if (error) Log::Error("Logging exception [{0}] in MainMenuController:SaveDefaultClass", error.Message());
   }
