@@ -11,6 +11,8 @@
 #include "shell/child-selection/picture-password/SelectPassPopupController.h"
 #include "shell/child-selection/picture-password/SetPasswordConfirmationController.h"
 #include "shell/child-selection/picture-password/SetPasswordMenuController.h"
+#include "shell/hub/HubController.h"
+#include "shell/hub/HubGreeting.h"
 #include "shell/parent-gate/MultiplicationParentGate.h"
 #include "shell/popups/GenericPopup.h"
 #include "shell/popups/PopupOverlayBase.h"
@@ -23,9 +25,17 @@
 #include "shell/ui/ProductSpriteAddressableResolver.h"
 #include "shell/ui/Spinner.h"
 #include "shell/ui/StudentIconController.h"
+#include "shell/wrap-up/ReadingWrapUpScreenSceneInstaller.h"
+#include "shell/wrap-up/WrapUpScreenController.h"
 
 using namespace Host;
 using namespace Ombrel::Shell;
+
+static void RegisterHubTypes() {
+  TypeRegistry::Add<HubController, HubBox, HubGreeting>();
+  TypeRegistry::Add<DailyMeter, DailyMeterFixedAspectEndCaps, DailyMeterPanelFixedAspectEndCaps>();
+  TypeRegistry::Add<WrapUpScreenController, ReadingWrapUpScreenSceneInstaller>();
+}
 
 static void RegisterStartupTypes() {
   TypeRegistry::Add<ShellInstaller, ShellStateLoader, IdlePrevention, AccessibilityManager>();
@@ -61,6 +71,7 @@ void RegisterShellTypes() {
   RegisterBackendTypes();
   RegisterPresentationTypes();
   RegisterManipulativesTypes();
+  RegisterHubTypes();
   RegisterStartupTypes();
   RegisterSignInTypes();
   RegisterPopupTypes();

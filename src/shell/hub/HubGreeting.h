@@ -1,0 +1,19 @@
+#pragma once
+#include "host/container/Injected.h"
+#include "host/scene/Component.h"
+#include "shell/session/IUserSessionService.h"
+
+namespace Ombrel::Shell {
+
+// Puts the selected child's name in place of "{0}" in the label beside it.
+class HubGreeting final : public Host::Component {
+ public:
+  static void Describe(Host::Description<HubGreeting>& d);
+
+ private:
+  void OnStart() override;
+
+  Host::Injected<IUserSessionService> _userSessionService;
+};
+
+}  // namespace Ombrel::Shell

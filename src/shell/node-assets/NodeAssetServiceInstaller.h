@@ -1,0 +1,12 @@
+#pragma once
+#include "host/container/Container.h"
+#include "shell/node-assets/NodeAssetService.h"
+
+namespace Ombrel::Shell {
+
+// Adds the node asset service. The app's own installers leave it out.
+struct NodeAssetServiceInstaller {
+  static void InstallBindings(Host::Container& container) { container.Bind<NodeAssetService>().AtStart(); }
+};
+
+}  // namespace Ombrel::Shell
