@@ -110,11 +110,11 @@ PromiseEvent<PromiseStateChangedEventArgs>& Promise<>::PromiseStateChanged() {
   return The<Watchers>().PromiseStateChanged;
 }
 
-void Promise<>::Follow(const IPromise<>& chainedPromise) {
+void Promise<>::Follow(const IPromise<>& chainedPromise, bool takesValue) {
   if (!chainedPromise) throw NullReferenceException("The callback of Chain() returned no promise");
   DependOn(*chainedPromise);
   auto resolve = [self = Shared(this), chained = Ref<Promise>(chainedPromise)] { self->ResolveLike(*chained); };
-  chainedPromise->AddValueHandler(resolve);
+  takesValue ? chainedPromise->AddValueHandler(resolve) : chainedPromise->AddResolveHandler(resolve);
 }
 
 void Promise<>::DependOn(Promise& source) {

@@ -60,8 +60,10 @@ class Promise<void> : public Host::Object, private Host::Pending {
   }
   template <class F, class... P>
   auto Chain(F callback, P... properties) {
-    return ChainInternal<>(*this, std::move(callback), std::move(properties)...);
+    return StartChain<>(*this, std::move(callback), std::move(properties)...);
   }
+  template <class F>
+  auto ChainInternal(F callback);  // `Chain` finds a missing callback when it is due, this one at once
   IPromise<> Catch(Host::Callback<const Host::Error&> callback);
   template <class TException>
   IPromise<> Catch(std::type_identity_t<Host::Callback<const TException&>> callback);
@@ -110,8 +112,8 @@ class Promise<void> : public Host::Object, private Host::Pending {
   template <class... V, class Source, class F, class... P>
   static auto Continue(Source& source, F callback, P... properties);
   template <class... V, class Source, class F, class... P>
-  static auto ChainInternal(Source& source, F callback, P... properties);
-  void Follow(const IPromise<>& chainedPromise);
+  static auto StartChain(Source& source, F callback, P... properties);
+  void Follow(const IPromise<>& chainedPromise, bool takesValue);
   void DependOn(Promise& source);
   void FailUnlessSettled(const Host::Error& error);
   void ForwardCancel(const std::vector<IPromise<>>& targets);
@@ -161,6 +163,8 @@ class Promise final : public Promise<void> {
   IPromise<T1> Then(Host::Callback<> callback) { return Same(Promise<void>::Then(std::move(callback))); }
   template <class F, class... P>
   auto Chain(F callback, P... properties);
+  template <class F>
+  auto ChainInternal(F callback);
   IPromise<T1> Catch(Host::Callback<const Host::Error&> callback) {
     return Same(Promise<void>::Catch(std::move(callback)));
   }

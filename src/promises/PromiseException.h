@@ -3,6 +3,7 @@
 
 namespace Ombrel::Promises::V1::Core::Exceptions {
 
+// A promise was used wrongly, or its work was given up.
 struct PromiseException : Host::Exception {
   using Exception::Exception;
 };

@@ -41,7 +41,7 @@ auto Promise<void>::Continue(Source& source, F callback, P... properties) {
   using Result = std::decay_t<std::invoke_result_t<F&, V..., P&...>>;
   constexpr bool takesValue = sizeof...(V) > 0, hasProperties = sizeof...(P) > 0;
   if constexpr (Detail::IsPromise<Result>) {
-    return ChainInternal<V...>(source, std::move(callback), std::move(properties)...);
+    return StartChain<V...>(source, std::move(callback), std::move(properties)...);
   } else if constexpr (std::is_void_v<Result>) {
     if constexpr (!takesValue) Detail::Require(callback, Detail::MissingThen);
     if constexpr (hasProperties)
@@ -60,14 +60,21 @@ auto Promise<void>::Continue(Source& source, F callback, P... properties) {
 }
 
 template <class... V, class Source, class F, class... P>
-auto Promise<void>::ChainInternal(Source& source, F callback, P... properties) {
+auto Promise<void>::StartChain(Source& source, F callback, P... properties) {
   using Result = std::decay_t<std::invoke_result_t<F&, V..., P&...>>;
   static_assert(Detail::IsPromise<Result>, "The callback of Chain must return a promise");
   Result promise = Host::Make<typename Result::Target>();
   auto start = Detail::Bind<V...>(Detail::MissingChain, std::move(callback), std::move(properties)...);
-  source.AddResolveHandler(Host::Callback<V...>([=](V... value) mutable { promise->Follow(start(value...)); }));
+  constexpr bool isTyped = !std::is_same_v<Result, IPromise<>>;
+  source.AddResolveHandler(Host::Callback<V...>([=](V... value) mutable { promise->Follow(start(value...), isTyped); }));
   promise->DependOn(source);
   return promise;
+}
+
+template <class F>
+auto Promise<void>::ChainInternal(F callback) {
+  Detail::Require(callback, Detail::MissingChain);
+  return Chain(std::move(callback));
 }
 
 template <class TException>
@@ -115,9 +122,16 @@ template <class T1>
 template <class F, class... P>
 auto Promise<T1>::Chain(F callback, P... properties) {
   if constexpr (std::is_invocable_v<F&, const T1&, P&...>)
-    return ChainInternal<const T1&>(*this, std::move(callback), std::move(properties)...);
+    return StartChain<const T1&>(*this, std::move(callback), std::move(properties)...);
   else
-    return ChainInternal<>(*this, std::move(callback), std::move(properties)...);
+    return StartChain<>(*this, std::move(callback), std::move(properties)...);
+}
+
+template <class T1>
+template <class F>
+auto Promise<T1>::ChainInternal(F callback) {
+  Detail::Require(callback, Detail::MissingChain);
+  return Chain(std::move(callback));
 }
 
 template <class T1>
@@ -161,6 +175,8 @@ template <class T1>
 std::string Promise<T1>::ValueText() const {
   if constexpr (std::is_arithmetic_v<T1> || std::is_same_v<T1, std::string>)
     return Host::Format("{0}", _resolvedValue);
+  else if constexpr (std::is_class_v<T1> && std::is_constructible_v<bool, T1>)
+    return _resolvedValue ? Host::FullTypeName(typeid(T1)) : "";
   else
     return Host::FullTypeName(typeid(T1));
 }

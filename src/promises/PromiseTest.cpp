@@ -47,12 +47,22 @@ TEST_F(PromiseTest, HandlersThatTakeTheValueComeFirstEvenWhenItResolvesUntyped) 
   EXPECT_EQ(_heard, "0xuf");
 }
 
+TEST_F(PromiseTest, AChainThatIgnoresTheValueGoesOnAfterThoseThatTakeIt) {
+  auto step = Work<int>();
+  Promise<>::Resolved()->Chain([&] { return IPromise<>(step); })->Then(Hear('u'));
+  Promise<>::Resolved()->Chain([&] { return step; })->Then(Hear('t'));
+  step->Then([&](int) { _heard += 'v'; })->Resolve(1);
+  EXPECT_EQ(_heard, "tvu");
+}
+
 TEST_F(PromiseTest, SettlesOnlyOnce) {
   auto five = Promise<int>::Resolved(5);
   auto failed = Promise<>::Failed(_error);
   const std::pair<std::function<void()>, std::string> refusals[] = {
       {[] { Promise<>::Resolved()->Resolve(); }, "Can't resolve a promise; promise has already resolved"},
       {[&] { five->Resolve(6); }, "Can't resolve a promise; promise has already resolved with value 5"},
+      {[] { Promise<Shared<Object>>::Resolved(nullptr)->Resolve(); },
+       "Can't resolve a promise; promise has already resolved with value "},
       {[&] { five->Fail(_error); }, "Can't fail a promise; promise has already resolved"},
       {[&] { failed->Resolve(); }, "Can't resolve a promise; promise has already failed with error " + _error.Text()},
       {[&] { failed->Fail(Exception()); },
@@ -108,6 +118,9 @@ TEST_F(PromiseTest, AMissingCallbackIsRefusedIgnoredOrFoundLater) {
   EXPECT_THAT([&] { promise->Then(std::function<void()>()); },
               ThrowsMessage<NullReferenceException>(StrEq("Then() callback can not be null")));
   EXPECT_THROW(promise->Then(std::function<int(int)>()), NullReferenceException);
+  EXPECT_THAT([&] { promise->ChainInternal(std::function<IPromise<>(int)>()); },
+              ThrowsMessage<NullReferenceException>(StrEq("Chain() callback can not be null")));
+  EXPECT_THROW(Work()->ChainInternal(std::function<IPromise<int>()>()), NullReferenceException);
   EXPECT_THROW(promise->Finally(nullptr), NullReferenceException);
   Promise<int>::Resolved(1)->Then(std::function<void(int)>())->Catch(nullptr);
 
