@@ -5,6 +5,7 @@
 #include <tuple>
 
 #include "framework/cache/FileSystemWrappers.h"
+#include "host/core/Files.h"
 
 using namespace Host;
 

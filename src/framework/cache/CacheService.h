@@ -117,6 +117,8 @@ class CacheService final : public Host::Object {
 
 namespace Interfaces {
 using ICacheService = Core::CacheService;
-}
+using LogDelegate = Host::Callback<std::string_view, fmt::format_args>;
+using LogExceptionDelegate = Host::Callback<const Host::Error&>;
+}  // namespace Interfaces
 
 }  // namespace Ombrel::CacheServices::V1

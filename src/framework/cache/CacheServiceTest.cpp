@@ -206,5 +206,17 @@ TEST_F(CacheServiceTest, ADamagedManifestIsLoggedAndReplaced) {
   }
 }
 
+TEST_F(CacheServiceTest, TheWrappersHonourAnEncodingAndAFoldersRights) {
+  const auto folder = Root / "own", file = folder / "text";
+  Make<DirectoryWrapper>()->CreateDirectory(folder, std::filesystem::perms::owner_all);
+  EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
+
+  const auto text = std::string(2000, 'x') + "é";
+  Disk->WriteAllText(file, text, "ISO-8859-1");
+  EXPECT_THROW(Disk->WriteAllText(file, "€", "ISO-8859-1"), FormatException);
+  EXPECT_EQ(Files::Read(file), std::string(2000, 'x') + "\xE9");
+  EXPECT_EQ(Disk->ReadAllText(file, "ISO-8859-1"), text);
+}
+
 }  // namespace
 }  // namespace Ombrel::CacheServices::V1::Core
