@@ -143,11 +143,12 @@ class IActivityRewardInfo {
   virtual void SetCurrentLevelExperienceThreshold(std::int64_t value) = 0;
   virtual std::int64_t NextLevelExperienceThreshold() const = 0;
   virtual void SetNextLevelExperienceThreshold(std::int64_t value) = 0;
-  [[deprecated(
-      "This field is being replaced by the RewardDetails field.")]] virtual std::vector<Host::Shared<IRewardInfo>>
-  Rewards() const = 0;
-  [[deprecated("This field is being replaced by the RewardDetails field.")]] virtual void SetRewards(
-      std::vector<Host::Shared<IRewardInfo>> value) = 0;
+  // clang-format off
+  [[deprecated("This field is being replaced by the RewardDetails field.")]]
+  virtual std::vector<Host::Shared<IRewardInfo>> Rewards() const = 0;
+  [[deprecated("This field is being replaced by the RewardDetails field.")]]
+  virtual void SetRewards(std::vector<Host::Shared<IRewardInfo>> value) = 0;
+  // clang-format on
   virtual Host::Shared<IRewardDetail> RewardDetails() const = 0;
   virtual void SetRewardDetails(Host::Shared<IRewardDetail> value) = 0;
   virtual std::vector<Host::Shared<IRewardDetail>> LevelUpRewards() const = 0;

@@ -9,9 +9,12 @@ namespace Ombrel::JsonServices::Default::V1::Core {
 class DynamicObject final : public Host::Object, public virtual JsonServices::V1::Interfaces::IDynamicObject {
  public:
   using IJsonService = JsonServices::V1::Interfaces::IJsonService;
-  DynamicObject(Host::Shared<IJsonService> jsonService, Host::Json node);
+  DynamicObject(Host::Shared<IJsonService> jsonService, Host::Json objectNode, Host::Json tokenNode = nullptr);
 
-  Host::Json Node;  // null in a view of nothing
+  // Both are null in a view of nothing.
+  Host::Json ObjectNode;  // an object that was read or written
+  Host::Json TokenNode;   // a member of another view, of any kind
+  const Host::Json& Node() const { return ObjectNode.is_null() ? TokenNode : ObjectNode; }
 
   using IDynamicObject::ToObject;
   Host::Shared<Host::Object> ToObject(const Host::TypeInfo& type) const override;

@@ -17,7 +17,7 @@ void DynamicObjectConverter::Read(void* value, const ValueType& type, const Json
 
 Json DynamicObjectConverter::Write(const void* value, const ValueType& type, JsonWriter& writer) const {
   const auto view = static_cast<const View*>(value)->As<DynamicObject>();
-  return view ? view->Node : Json();
+  return view ? view->Node() : Json();
 }
 
 }  // namespace Ombrel::JsonServices::Default::V1::Core

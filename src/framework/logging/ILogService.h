@@ -43,10 +43,14 @@ class ILogService {
 
   bool ShouldLogSeverity(Enum::LogSeverity logSeverity) const { return Covers(Mask(), logSeverity); }
 
-  [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]] Enum::LogSeverity
-  LogSeverity() const {
-    return Mask();
-  }
+
+  // Only the writers' rules decide what is written, so setting it changes nothing.
+  // clang-format off
+  [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]]
+  Enum::LogSeverity LogSeverity() const { return Mask(); }
+  [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]]
+  void SetLogSeverity(Enum::LogSeverity) {}
+  // clang-format on
 
  protected:
   virtual void Log(Enum::LogSeverity logSeverity, std::string_view message, const Host::Error& exception) = 0;

@@ -21,6 +21,10 @@ void LogDelegationService::Log(LogSeverity logSeverity, std::string_view message
   for (auto& writer : _writers) writer->Log(logSeverity, tag, message, exception);
 }
 
+void LogDelegationService::LogFormat(LogSeverity logSeverity, std::string_view format, std::string_view tag, fmt::format_args args) {
+  LogFormat(logSeverity, std::nullopt, format, tag, args);
+}
+
 void LogDelegationService::LogFormat(LogSeverity logSeverity, const Interfaces::FormatProvider& provider,
                                      std::string_view format, std::string_view tag, fmt::format_args args) {
   CheckIsSingle(logSeverity);

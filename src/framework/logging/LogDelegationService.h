@@ -15,6 +15,7 @@ class LogDelegationService final : public Host::Object {
 
   void Log(LogSeverity logSeverity, std::string_view message, std::string_view tag);
   void Log(LogSeverity logSeverity, std::string_view message, const Host::Error& exception, std::string_view tag);
+  void LogFormat(LogSeverity logSeverity, std::string_view format, std::string_view tag, fmt::format_args args);
   void LogFormat(LogSeverity logSeverity, const Interfaces::FormatProvider& provider, std::string_view format,
                  std::string_view tag, fmt::format_args args);
   LogSeverity GetSeverityForTag(std::string_view tag) const;  // all that some writer would write

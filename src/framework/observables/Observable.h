@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <utility>
 
 #include "framework/observables/ObservedEvents.h"
@@ -17,7 +18,7 @@ class Observable final : public Host::Object {
   using ChangedArgs = Events::ObservedValueChangedEventArgs<TValue>;
   using CriteriaMetHandler = Host::Callback<Host::Ref<Observable>, Events::ObservedCriteriaMetEventArgs<TValue>>;
 
-  explicit Observable(TValue defaultValue = TValue()) : _value(std::move(defaultValue)) {}
+  Observable(TValue defaultValue = TValue()) : _value(std::move(defaultValue)) {}
 
   Host::Event<Host::Ref<Observable>, ChangedArgs> ValueChanged;
 
@@ -69,8 +70,16 @@ class Observable final : public Host::Object {
 }  // namespace Core
 
 namespace Interfaces {
+
 template <class TValue>
 using IObservable = Core::Observable<TValue>;
-}
+
+// Whatever makes observables of such values.
+template <class Factory, class TValue>
+concept IObservableFactory = requires(Factory& factory) {
+  { factory.template Create<TValue>() } -> std::convertible_to<Host::Shared<IObservable<TValue>>>;
+};
+
+}  // namespace Interfaces
 
 }  // namespace Ombrel::Tivvel::V1

@@ -23,6 +23,7 @@ class ObservableList final : public Host::Object {
   Host::Event<Sender, ModifiedArgs> ElementModified;
 
   int Count() const { return _backingList.size(); }
+  bool IsReadOnly() const { return false; }
   T Item(int index) const { return _backingList[Checked(index, Count())]; }
   auto begin() const { return _backingList.begin(); }
   auto end() const { return _backingList.end(); }
@@ -97,8 +98,16 @@ class ObservableList final : public Host::Object {
 }  // namespace Core
 
 namespace Interfaces {
+
 template <class T>
 using IObservableList = Core::ObservableList<T>;
-}
+
+// Whatever makes observable lists of such elements.
+template <class Factory, class T>
+concept IObservableListFactory = requires(Factory& factory) {
+  { factory.template Create<T>() } -> std::convertible_to<Host::Shared<IObservableList<T>>>;
+};
+
+}  // namespace Interfaces
 
 }  // namespace Ombrel::Tivvel::V1
