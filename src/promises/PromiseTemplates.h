@@ -66,7 +66,8 @@ auto Promise<void>::StartChain(Source& source, F callback, P... properties) {
   Result promise = Host::Make<typename Result::Target>();
   auto start = Detail::Bind<V...>(Detail::MissingChain, std::move(callback), std::move(properties)...);
   constexpr bool isTyped = !std::is_same_v<Result, IPromise<>>;
-  source.AddResolveHandler(Host::Callback<V...>([=](V... value) mutable { promise->Follow(start(value...), isTyped); }));
+  source.AddResolveHandler(
+      Host::Callback<V...>([=](V... value) mutable { promise->Follow(start(value...), isTyped); }));
   promise->DependOn(source);
   return promise;
 }

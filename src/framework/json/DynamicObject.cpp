@@ -18,7 +18,8 @@ void DynamicObject::Read(void* value, const ValueType& type) const {
 
 Json DynamicObject::Member(const std::string& propertyName) const {
   if (Node().is_null()) return nullptr;
-  if (!Node().is_object()) throw JsonError(Format("A JSON {0} has no member \"{1}\"", Node().type_name(), propertyName));
+  if (!Node().is_object())
+    throw JsonError(Format("A JSON {0} has no member \"{1}\"", Node().type_name(), propertyName));
   return Node().value(propertyName, Json());
 }
 

@@ -43,7 +43,6 @@ class ILogService {
 
   bool ShouldLogSeverity(Enum::LogSeverity logSeverity) const { return Covers(Mask(), logSeverity); }
 
-
   // Only the writers' rules decide what is written, so setting it changes nothing.
   // clang-format off
   [[deprecated("Direct access to log severity is obsolete. Use log configuration instead.")]]

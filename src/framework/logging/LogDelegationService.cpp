@@ -21,7 +21,8 @@ void LogDelegationService::Log(LogSeverity logSeverity, std::string_view message
   for (auto& writer : _writers) writer->Log(logSeverity, tag, message, exception);
 }
 
-void LogDelegationService::LogFormat(LogSeverity logSeverity, std::string_view format, std::string_view tag, fmt::format_args args) {
+void LogDelegationService::LogFormat(LogSeverity logSeverity, std::string_view format, std::string_view tag,
+                                     fmt::format_args args) {
   LogFormat(logSeverity, std::nullopt, format, tag, args);
 }
 
