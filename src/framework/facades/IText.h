@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
+#include "framework/facades/IFacade.h"
+
 namespace Ombrel::FacadeService::Engine::V1::Interfaces::UI::Text {
 
 // A text label, without the host type behind it.
-class IText {
+class IText : public virtual Ombrel::FacadeService::V1::Interfaces::IFacade {
  public:
-  virtual ~IText() = default;
-
   virtual std::string Value() const = 0;
   virtual void SetValue(std::string value) = 0;
 };

@@ -1,0 +1,20 @@
+#include "framework/features/FeatureService.h"
+
+using namespace Host;
+
+namespace Ombrel::FeatureServices::V1::Core {
+
+using Interfaces::IFeatureHandler;
+
+IPromise<Shared<IFeatureHandler<>>> FeatureService::Request(Shared<Interfaces::IFeatureRequest> featureRequest) {
+  auto result = Make<Promise<Shared<IFeatureHandler<>>>>();
+  auto& request = *featureRequest;
+  Shared<IFeatureHandler<>> handler = _container->ResolveWithCategory<IFeatureHandler<>>(typeid(request));
+  handler->Handle(featureRequest)
+      ->Then([result, handler] { result->Resolve(handler); })
+      ->Catch([result](const Error& error) { result->Fail(error); });
+  FeatureHandled.Raise(this, {featureRequest, TypeRegistry::FindOf(*handler.As<Object>()), result});
+  return result;
+}
+
+}  // namespace Ombrel::FeatureServices::V1::Core
