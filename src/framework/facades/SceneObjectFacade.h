@@ -8,7 +8,8 @@ namespace Ombrel::FacadeService::Engine::V1::Core {
 // The facade of a scene object.
 class SceneObjectFacade final : public Facade, public virtual Interfaces::ISceneObject {
  public:
-  explicit SceneObjectFacade(Host::Ref<Host::SceneObject> sceneObject) : Facade(sceneObject), _sceneObject(sceneObject) {}
+  explicit SceneObjectFacade(Host::Ref<Host::SceneObject> sceneObject)
+      : Facade(sceneObject), _sceneObject(sceneObject) {}
 
   explicit operator bool() const { return _sceneObject.IsSet(); }  // also when that has been destroyed
 

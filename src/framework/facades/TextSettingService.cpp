@@ -2,7 +2,8 @@
 
 namespace Ombrel::FacadeService::Engine::V1::Core::UI::Text {
 
-TextSettingService::Setting TextSettingService::GetSettingFor(std::type_index settingType, Host::Shared<IText> text) const {
+TextSettingService::Setting TextSettingService::GetSettingFor(std::type_index settingType,
+                                                              Host::Shared<IText> text) const {
   auto target = text->Target().Get();
   if (!target) return nullptr;
   auto mapping = _settingMappings.find({settingType, typeid(*target)});

@@ -14,7 +14,9 @@ static void SetStyle(Host::Label& label, bool isBold, bool isItalic) {
 }
 
 // An exact half goes to the even neighbour.
-static std::uint8_t ToByte(float channel) { return static_cast<std::uint8_t>(std::lrint(std::clamp(channel, 0.f, 1.f) * 255)); }
+static std::uint8_t ToByte(float channel) {
+  return static_cast<std::uint8_t>(std::lrint(std::clamp(channel, 0.f, 1.f) * 255));
+}
 
 Host::Label& TextSetting::Label() const { return *Cast<Host::Label>(&*_text->Target()); }
 

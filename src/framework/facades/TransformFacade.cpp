@@ -27,7 +27,8 @@ std::string TransformFacade::GetHierarchy() {
 }
 
 void TransformFacade::SetParent(Shared<ITransform> transform, bool worldPositionStays) {
-  _transform->SetParent(Cast<SceneObject>(&*transform->Target()), worldPositionStays ? Keep::WorldPose : Keep::LocalPose);
+  _transform->SetParent(Cast<SceneObject>(&*transform->Target()),
+                        worldPositionStays ? Keep::WorldPose : Keep::LocalPose);
   _parent = std::move(transform);
 }
 

@@ -9,7 +9,8 @@ ButtonFacade::ButtonFacade(Ref<Button> button) : Facade(button), _button(button)
 }
 
 InputFieldFacade::InputFieldFacade(Ref<InputField> inputField) : Facade(inputField), _inputField(inputField) {
-  _inputField->Changed.Add([self = Shared(this)](const std::string& text) { self->_valueChanged.Raise(self, {.Value = text}); });
+  _inputField->Changed.Add(
+      [self = Shared(this)](const std::string& text) { self->_valueChanged.Raise(self, {.Value = text}); });
   _inputField->EditEnded.Add([self = Shared(this)](const std::string&) { self->_editCompleted.Raise(self, {}); });
 }
 

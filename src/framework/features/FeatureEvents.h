@@ -49,7 +49,8 @@ struct FeatureRequestHandledEventArgs {
   IPromise<Host::Shared<Interfaces::IFeatureHandler<>>> HandlerPromise;
 };
 
-using FeatureCompletedEvent = Host::Event<Host::Ref<Interfaces::IFeatureHandler<>>, std::shared_ptr<const FeatureCompletedEventArgs>>;
+using FeatureCompletedEvent =
+    Host::Event<Host::Ref<Interfaces::IFeatureHandler<>>, std::shared_ptr<const FeatureCompletedEventArgs>>;
 using FeatureCompleted = FeatureCompletedEvent::Handler;
 
 }  // namespace Events

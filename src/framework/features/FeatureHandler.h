@@ -19,7 +19,7 @@ class IFeatureHandler<void> {
   virtual ~IFeatureHandler() = default;
 
   virtual Events::FeatureCompletedEvent& FeatureCompletedHandler() = 0;
-  virtual IPromise<> Handle(Host::Shared<IFeatureRequest> featureRequest) = 0;
+  virtual IPromise<> HandleAny(Host::Shared<IFeatureRequest> featureRequest) = 0;
   virtual IPromise<> DisposeFeature() = 0;  // takes down what it has set up
 };
 
@@ -27,7 +27,6 @@ class IFeatureHandler<void> {
 template <class TRequest>
 class IFeatureHandler : public virtual IFeatureHandler<> {
  public:
-  using IFeatureHandler<>::Handle;
   virtual IPromise<> Handle(Host::Shared<TRequest> featureRequest) = 0;
 };
 
@@ -39,12 +38,10 @@ namespace Core {
 template <class TRequest>
 class FeatureHandler : public Host::Object, public virtual Interfaces::IFeatureHandler<TRequest> {
  public:
-  using Interfaces::IFeatureHandler<TRequest>::Handle;
-
-  IPromise<> Handle(Host::Shared<Interfaces::IFeatureRequest> featureRequest) override {
+  IPromise<> HandleAny(Host::Shared<Interfaces::IFeatureRequest> featureRequest) override {
     auto request = featureRequest.As<TRequest>();
     if (!request) throw Host::ArgumentException("The request is no " + Host::FullTypeName(typeid(TRequest)));
-    return Handle(request);
+    return this->Handle(request);
   }
 };
 

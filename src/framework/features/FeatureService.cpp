@@ -10,7 +10,7 @@ IPromise<Shared<IFeatureHandler<>>> FeatureService::Request(Shared<Interfaces::I
   auto result = Make<Promise<Shared<IFeatureHandler<>>>>();
   auto& request = *featureRequest;
   Shared<IFeatureHandler<>> handler = _container->ResolveWithCategory<IFeatureHandler<>>(typeid(request));
-  handler->Handle(featureRequest)
+  handler->HandleAny(featureRequest)
       ->Then([result, handler] { result->Resolve(handler); })
       ->Catch([result](const Error& error) { result->Fail(error); });
   FeatureHandled.Raise(this, {featureRequest, TypeRegistry::FindOf(*handler.As<Object>()), result});

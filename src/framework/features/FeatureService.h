@@ -19,7 +19,8 @@ class FeatureService final : public Host::Object {
   }
 
   // Settles as the handler's work does. A request that is not linked is thrown back.
-  IPromise<Host::Shared<Interfaces::IFeatureHandler<>>> Request(Host::Shared<Interfaces::IFeatureRequest> featureRequest);
+  IPromise<Host::Shared<Interfaces::IFeatureHandler<>>> Request(
+      Host::Shared<Interfaces::IFeatureRequest> featureRequest);
 
  private:
   Host::Injected<IContainer> _container;

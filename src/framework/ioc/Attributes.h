@@ -128,7 +128,8 @@ template <class T>
 const Host::TypeInfo& Buildable() {
   if constexpr (std::is_base_of_v<Host::Object, T>)
     if constexpr (constexpr int count = Host::ServiceCount<T>(); count > 0)
-      KeepUnmarkedConstructor(Host::TypeInfo::Of<T>(), UnmarkedConstructor<T>(std::make_integer_sequence<int, count>()));
+      KeepUnmarkedConstructor(Host::TypeInfo::Of<T>(),
+                              UnmarkedConstructor<T>(std::make_integer_sequence<int, count>()));
   return Host::TypeInfo::Of<T>();
 }
 

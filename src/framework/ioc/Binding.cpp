@@ -62,7 +62,8 @@ Binding& Binding::FromFactory(const TypeInfo& factoryType, const TypeInfo* produ
   if (auto binderType = producedType ? BinderTypeRefusing(*producedType) : nullptr)
     throw InvalidBindingException(
         Format("Can not bind ${0} type to resolve from Factory of type ${1}", binderType->Name, factoryType.Name));
-  if (_factoryMethod) throw InvalidBindingException("Can not bind with FromFactory, binding already uses FromFactoryMethod");
+  if (_factoryMethod)
+    throw InvalidBindingException("Can not bind with FromFactory, binding already uses FromFactoryMethod");
   _factoryType = &factoryType;
   return *this;
 }
@@ -71,7 +72,8 @@ Binding& Binding::FromFactoryMethod(const TypeInfo& producedType, V1::FactoryMet
   if (auto binderType = BinderTypeRefusing(producedType))
     throw InvalidBindingException(Format("Can not bind ${0} type to resolve from Factory Method of type ${1}",
                                          binderType->Name, producedType.Name));
-  if (_factoryType) throw InvalidBindingException("Can not bind with FromFactoryMethod, binding already uses FromFactory");
+  if (_factoryType)
+    throw InvalidBindingException("Can not bind with FromFactoryMethod, binding already uses FromFactory");
   if (!factoryMethod) throw InvalidBindingException("Can not bind FromFactoryMethod, factoryMethod is null");
   _factoryMethod = std::move(factoryMethod);
   return *this;

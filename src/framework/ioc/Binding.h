@@ -48,7 +48,9 @@ class Binding final : public Host::Object {
   Binding& FromFactoryMethod(V1::FactoryMethod<T> factoryMethod) {
     V1::FactoryMethod<Host::Object> untyped;
     if (factoryMethod)
-      untyped = [factoryMethod](const InjectContext* context) { return factoryMethod(context).template As<Host::Object>(); };
+      untyped = [factoryMethod](const InjectContext* context) {
+        return factoryMethod(context).template As<Host::Object>();
+      };
     return FromFactoryMethod(Host::TypeInfo::Of<T>(), std::move(untyped));
   }
 

@@ -12,12 +12,14 @@ MissingBindingException::MissingBindingException(const TypeInfo& bindingType, co
       BindingType(&bindingType) {}
 
 TypeAlreadyBoundException::TypeAlreadyBoundException(const TypeInfo& bindingType)
-    : TypeAlreadyBoundException(bindingType, Format("Type {0} was already bound by the container!", bindingType.Name)) {}
+    : TypeAlreadyBoundException(bindingType, Format("Type {0} was already bound by the container!", bindingType.Name)) {
+}
 
 TypeAlreadyBoundException::TypeAlreadyBoundException(const TypeInfo& bindingType, const std::string& message)
     : Exception(message), BindingType(&bindingType) {}
 
-TypeCategoryAlreadyBoundException::TypeCategoryAlreadyBoundException(const TypeInfo& bindingType, const V1::Category& category)
+TypeCategoryAlreadyBoundException::TypeCategoryAlreadyBoundException(const TypeInfo& bindingType,
+                                                                     const V1::Category& category)
     : TypeAlreadyBoundException(bindingType, Format("Type {0} was already bound with category {1} by the container!",
                                                     bindingType.Name, category.Text())),
       Category(category) {}

@@ -52,7 +52,8 @@ Binding& Container::File(Shared<Binding> binding) {
 
 Binding& Container::Bind(const Binding::Types& interfaceTypes) {
   if (interfaceTypes.empty())
-    throw Exceptions::InvalidBindingException("Can not bind multiple interfaces, provided array of interface types is empty");
+    throw Exceptions::InvalidBindingException(
+        "Can not bind multiple interfaces, provided array of interface types is empty");
   return Add(interfaceTypes, *interfaceTypes.front());
 }
 
@@ -69,7 +70,8 @@ Binding& Container::BindAs(const TypeInfo& binderType, const TypeInfo& type) {
 }
 
 void Container::Bootstrap(const TypeInfo& type) {
-  if (!type.Make) throw InvalidOperationException(Format("The bootstrap {0} can't be made without arguments", type.Name));
+  if (!type.Make)
+    throw InvalidOperationException(Format("The bootstrap {0} can't be made without arguments", type.Name));
   auto bootstrap = type.Make();
   Cast<IBootstrap>(bootstrap.Get())->SetupBindings(*this);
 }

@@ -33,7 +33,8 @@ class Container final : public Host::Object {
   template <class TInterface, class TImplementation = TInterface>
   Binding& Bind(Category category = {}) {
     static_assert(std::is_convertible_v<TImplementation*, TInterface*>, "The class does not implement the interface");
-    return Add({&Host::TypeInfo::Of<TInterface>()}, Detail::Buildable<TImplementation>()).WithCategory(std::move(category));
+    return Add({&Host::TypeInfo::Of<TInterface>()}, Detail::Buildable<TImplementation>())
+        .WithCategory(std::move(category));
   }
   // A ready object, as a T or else as what its holder says. It is not injected, but disposed with the container.
   template <class T = void, class Holder>
@@ -74,7 +75,8 @@ class Container final : public Host::Object {
   Host::Injected<Host::Object> Resolve(const Host::TypeInfo& type, Host::Ref<Host::SceneObject> target = nullptr);
   // The nearest table that has the type answers, even if only an inherited binding has the category.
   Instance ResolveWithCategory(const Host::TypeInfo& type, const Category& category,
-                               const InjectContext* parentContext = nullptr, Host::Ref<Host::SceneObject> target = nullptr);
+                               const InjectContext* parentContext = nullptr,
+                               Host::Ref<Host::SceneObject> target = nullptr);
 
   template <class T>
   bool HasBindingFor() const {

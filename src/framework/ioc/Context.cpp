@@ -17,7 +17,9 @@ struct Contexts final : Facility {
   Event<Ref<Context>> Initialized, Destroyed;
 };
 
-void WriteError(std::string_view format, fmt::format_args args) { Log::Write(LogLevel::Error, FormatWith(format, args)); }
+void WriteError(std::string_view format, fmt::format_args args) {
+  Log::Write(LogLevel::Error, FormatWith(format, args));
+}
 
 }  // namespace
 
@@ -34,7 +36,8 @@ Ref<Context> Context::GetContext(const TypeInfo& contextType) {
 EngineInjector& Context::Injector() const { return *Cast<EngineInjector>(&_container->Injector()); }
 
 void Context::Inherit(Ref<Context> parent, const TypeInfo& parentType) {
-  if (!parent) throw NullReferenceException("Context instance doesn't exist for Context to Inherit: " + parentType.ShortName());
+  if (!parent)
+    throw NullReferenceException("Context instance doesn't exist for Context to Inherit: " + parentType.ShortName());
   _container->Inherit(parent->Container());
 }
 

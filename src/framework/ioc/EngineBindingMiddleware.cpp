@@ -6,7 +6,8 @@ using namespace Host;
 
 namespace Ombrel::QuorrelIoc::Core::V1 {
 
-Instance EngineBindingMiddleware::Resolve(Binding& binding, const InjectContext* injectContext, Ref<SceneObject> target) {
+Instance EngineBindingMiddleware::Resolve(Binding& binding, const InjectContext* injectContext,
+                                          Ref<SceneObject> target) {
   auto& type = binding.BoundType();
   if (!type.IsComponent) return nullptr;
 

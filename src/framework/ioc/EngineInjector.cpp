@@ -6,7 +6,8 @@ using namespace Host;
 
 namespace Ombrel::QuorrelIoc::Core::V1 {
 
-Shared<Object> EngineInjector::ResolveOn(const TypeInfo& type, Ref<SceneObject> target, const InjectContext* injectContext) {
+Shared<Object> EngineInjector::ResolveOn(const TypeInfo& type, Ref<SceneObject> target,
+                                         const InjectContext* injectContext) {
   if (type.IsInterface) {
     Report("Injector: Trying to resolve an interface instead of a concrete type! : {0} ", type.Name);
     return nullptr;

@@ -12,7 +12,9 @@ namespace Ombrel::QuorrelIoc::Core::V1 {
 // Lists a type as under way for as long as it lives.
 class Injector::Resolving {
  public:
-  Resolving(Injector& injector, const TypeInfo& type) : _types(injector._currentlyResolvingTypes) { _types.push_back(&type); }
+  Resolving(Injector& injector, const TypeInfo& type) : _types(injector._currentlyResolvingTypes) {
+    _types.push_back(&type);
+  }
   ~Resolving() { _types.pop_back(); }
 
  private:
@@ -98,7 +100,8 @@ void Injector::InjectMember(Object& object, std::string_view kind, Declared<Inje
 
   auto binding = Services().GetBinding(type, member.Category);
   if (binding && binding->BindingType() == BindingType::Transient && IsResolving(type, member.Category))
-    return Report("Injector: Circular dependency detected in {0} {1}.{2}", kind, TypeRegistry::Of(object).Name, member.Name);
+    return Report("Injector: Circular dependency detected in {0} {1}.{2}", kind, TypeRegistry::Of(object).Name,
+                  member.Name);
 
   InjectContext context{Services(), point.DeclaringType, parentContext};
   member.Assign(object, Services().ResolveWithCategory(type, member.Category, &context));
@@ -111,20 +114,23 @@ bool Injector::IsResolving(const TypeInfo& type, const Category& category) const
                      [&](auto each) { return each->Is(type) || (binding && *each == binding->BoundType()); });
 }
 
-void Injector::ReportUnbound(const TypeInfo& type, const InjectedCall& call, const TypeInfo& parameter, int index) const {
+void Injector::ReportUnbound(const TypeInfo& type, const InjectedCall& call, const TypeInfo& parameter,
+                             int index) const {
   if (call.Name.empty())
     Report("Injector: {0} - Type is not bound in the container, assigning as null {1}, parameter index: {2}", type.Name,
            parameter.Name, index);
   else
-    Report("Injector: {0} - Type is not bound in the container, assigning as null {1}, method {2}, parameter index: {3}",
-           type.Name, parameter.Name, call.Name, index);
+    Report(
+        "Injector: {0} - Type is not bound in the container, assigning as null {1}, method {2}, parameter index: {3}",
+        type.Name, parameter.Name, call.Name, index);
 }
 
 void Injector::ReportCycle(const TypeInfo& type, const InjectedCall& call, int index) const {
   if (call.Name.empty())
     Report("Injector: Circular dependency detected in Type {0} parameter index: {1}", type.Name, index);
   else
-    Report("Injector: Circular dependency detected in Method {0}.{1}, parameter index: {2}", type.Name, call.Name, index);
+    Report("Injector: Circular dependency detected in Method {0}.{1}, parameter index: {2}", type.Name, call.Name,
+           index);
 }
 
 }  // namespace Ombrel::QuorrelIoc::Core::V1

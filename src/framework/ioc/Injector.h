@@ -60,7 +60,8 @@ class Injector : public Host::Object {
   void InjectMember(Host::Object& object, std::string_view kind, Declared<InjectedMember> point,
                     const InjectContext* parentContext);
   bool IsResolving(const Host::TypeInfo& type, const Category& category) const;
-  void ReportUnbound(const Host::TypeInfo& type, const InjectedCall& call, const Host::TypeInfo& parameter, int index) const;
+  void ReportUnbound(const Host::TypeInfo& type, const InjectedCall& call, const Host::TypeInfo& parameter,
+                     int index) const;
   void ReportCycle(const Host::TypeInfo& type, const InjectedCall& call, int index) const;
 
   Host::Ref<Container> _container;

@@ -13,7 +13,8 @@ BrambletViewInjectMiddleware::BrambletViewInjectMiddleware(Injected<IFacadeServi
                                                            Injected<Mvc::IEngineViewInjector> engineViewInjector)
     : _facadeService(std::move(facadeService)), _engineViewInjector(engineViewInjector) {}
 
-void BrambletViewInjectMiddleware::OnPostViewInjection(const Mvc::IEngineMvcRequest& request, Object& view, const Links& links) {
+void BrambletViewInjectMiddleware::OnPostViewInjection(const Mvc::IEngineMvcRequest& request, Object& view,
+                                                       const Links& links) {
   for (auto link : links) OnPreViewInjectReference(request, view, *link);
 }
 

@@ -11,7 +11,8 @@ class BrambletViewInjectMiddleware final : public Host::Object, public virtual M
  public:
   using IFacadeService = Ombrel::FacadeService::V1::Interfaces::IFacadeService;
 
-  BrambletViewInjectMiddleware(Host::Injected<IFacadeService> facadeService, Host::Injected<Mvc::IEngineViewInjector> engineViewInjector);
+  BrambletViewInjectMiddleware(Host::Injected<IFacadeService> facadeService,
+                               Host::Injected<Mvc::IEngineViewInjector> engineViewInjector);
 
   void OnPostViewInjection(const Mvc::IEngineMvcRequest& request, Host::Object& view, const Links& links) override;
   void OnPreViewInjectReference(const Mvc::IEngineMvcRequest& request, Host::Object& view, const InjectReference& link);

@@ -18,7 +18,8 @@ void EngineLifeCycleComponent::OnDisabled() {
 
 void EngineLifeCycleComponent::OnDestroyed() {
   Destroyed.RaiseGuarded(this, {});
-  for (auto event : {&Destroyed, &Enabled, &Disabled, &Awoke, &Started, &Updated, &LateUpdated, &FixedUpdated}) event->Clear();
+  for (auto event : {&Destroyed, &Enabled, &Disabled, &Awoke, &Started, &Updated, &LateUpdated, &FixedUpdated})
+    event->Clear();
 }
 
 }  // namespace Ombrel::BrambletMVC::Engine::Core

@@ -38,15 +38,16 @@ std::optional<std::string> EngineViewInjector::GetVariable(const TypeInfo& viewT
   return std::nullopt;
 }
 
-Ref<SceneObject> EngineViewInjector::GetTransformAtInjectPath(const EngineMvcRequest& request, const InjectReference& link,
-                                                              const Object& view) const {
+Ref<SceneObject> EngineViewInjector::GetTransformAtInjectPath(const EngineMvcRequest& request,
+                                                              const InjectReference& link, const Object& view) const {
   auto& root = request.RootSceneObject;
   if (!root) return nullptr;
   if (link.Target.empty() || link.Target == "/") return root;
   return root->Find(GetVariable(TypeRegistry::Of(view), link.Target, request.ViewCategory).value_or(link.Target));
 }
 
-Ref<Object> EngineViewInjector::GetComponentForLink(const TypeInfo& elementType, const InjectReference&, SceneObject& target) {
+Ref<Object> EngineViewInjector::GetComponentForLink(const TypeInfo& elementType, const InjectReference&,
+                                                    SceneObject& target) {
   if (elementType.IsInstance(target)) return &target;  // as a scene object or as a transform
   if (elementType.Type == typeid(EngineLifeCycleComponent)) return GetEngineLifeCycleComponent(target);
   return target.Get(elementType);

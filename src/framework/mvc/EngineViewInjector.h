@@ -62,7 +62,8 @@ class EngineViewInjector : public Host::Object {
     bool operator==(const Variable&) const = default;
   };
 
-  std::optional<std::string> GetVariable(const Host::TypeInfo& viewType, const std::string& key, const Ioc::Category& category) const;
+  std::optional<std::string> GetVariable(const Host::TypeInfo& viewType, const std::string& key,
+                                         const Ioc::Category& category) const;
   const Links& LinksOf(const Host::TypeInfo& viewType);
 
   Host::OrderedMap<Variable, std::string> _variables;

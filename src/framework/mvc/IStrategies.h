@@ -16,7 +16,8 @@ class IControllerStrategy {
  public:
   virtual ~IControllerStrategy() = default;
 
-  virtual Host::Shared<Host::Object> Create(const Host::TypeInfo& controllerType, const Host::Shared<IMvcRequest>& request) = 0;
+  virtual Host::Shared<Host::Object> Create(const Host::TypeInfo& controllerType,
+                                            const Host::Shared<IMvcRequest>& request) = 0;
 };
 
 // Decides where views come from. The request may be missing.
@@ -24,7 +25,8 @@ class IViewStrategy {
  public:
   virtual ~IViewStrategy() = default;
 
-  virtual Host::Shared<Host::Object> Create(const Host::TypeInfo& viewType, const Host::Shared<IMvcRequest>& request) = 0;
+  virtual Host::Shared<Host::Object> Create(const Host::TypeInfo& viewType,
+                                            const Host::Shared<IMvcRequest>& request) = 0;
 };
 
 }  // namespace Interfaces

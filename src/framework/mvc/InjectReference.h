@@ -25,7 +25,8 @@ class InjectReference {
   explicit InjectReference(void (C::*setter)(V), std::string target = "")
       : Target(std::move(target)),
         MemberType(&Host::TypeInfo::Of<typename std::decay_t<V>::Target>),
-        Assign([setter](Host::Object& view, Host::Object* value) { (dynamic_cast<C&>(view).*setter)(Held<V>(value)); }) {}
+        Assign(
+            [setter](Host::Object& view, Host::Object* value) { (dynamic_cast<C&>(view).*setter)(Held<V>(value)); }) {}
 
   std::string Target;  // a path below the root, or the key of a variable that holds one
   const Host::TypeInfo& (*MemberType)();

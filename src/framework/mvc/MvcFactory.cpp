@@ -6,8 +6,10 @@ namespace Ombrel::BrambletMVC::Core {
 
 using namespace Interfaces;
 
-MvcFactory::MvcFactory(Injected<IControllerStrategy> defaultControllerStrategy, Injected<IViewStrategy> defaultViewStrategy)
-    : _defaultControllerStrategy(std::move(defaultControllerStrategy)), _defaultViewStrategy(std::move(defaultViewStrategy)) {}
+MvcFactory::MvcFactory(Injected<IControllerStrategy> defaultControllerStrategy,
+                       Injected<IViewStrategy> defaultViewStrategy)
+    : _defaultControllerStrategy(std::move(defaultControllerStrategy)),
+      _defaultViewStrategy(std::move(defaultViewStrategy)) {}
 
 Shared<Object> MvcFactory::CreateController(const TypeInfo& type, const Shared<MvcRequest>& request) {
   auto& strategy = request && request->ControllerStrategy ? *request->ControllerStrategy : *_defaultControllerStrategy;

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
 #include "framework/ioc/Category.h"
+#include "framework/ioc/Contracts.h"
 #include "framework/mvc/IStrategies.h"
 
 namespace Ombrel::BrambletMVC {
@@ -18,8 +18,12 @@ class MvcRequest : public Host::Object {
   Host::Shared<MvcRequest> WithModel(const Holder& model) {
     return With(Model, Host::Shared(dynamic_cast<Host::Object*>(model.Get())));
   }
-  Host::Shared<MvcRequest> WithStrategy(Host::Shared<Interfaces::IViewStrategy> strategy) { return With(ViewStrategy, strategy); }
-  Host::Shared<MvcRequest> WithStrategy(Host::Shared<Interfaces::IControllerStrategy> strategy) { return With(ControllerStrategy, strategy); }
+  Host::Shared<MvcRequest> WithStrategy(Host::Shared<Interfaces::IViewStrategy> strategy) {
+    return With(ViewStrategy, strategy);
+  }
+  Host::Shared<MvcRequest> WithStrategy(Host::Shared<Interfaces::IControllerStrategy> strategy) {
+    return With(ControllerStrategy, strategy);
+  }
   Host::Shared<MvcRequest> WithControllerCategory(Ioc::Category category) { return With(ControllerCategory, category); }
   Host::Shared<MvcRequest> WithViewCategory(Ioc::Category category) { return With(ViewCategory, category); }
 

@@ -11,7 +11,8 @@ class ControllerStrategy final : public Host::Object, public virtual Interfaces:
  public:
   explicit ControllerStrategy(Host::Injected<IContainer> container) : _container(std::move(container)) {}
 
-  Host::Shared<Host::Object> Create(const Host::TypeInfo& controllerType, const Host::Shared<Interfaces::IMvcRequest>& request) override;
+  Host::Shared<Host::Object> Create(const Host::TypeInfo& controllerType,
+                                    const Host::Shared<Interfaces::IMvcRequest>& request) override;
 
  private:
   Host::Injected<IContainer> _container;
@@ -22,7 +23,8 @@ class ViewStrategy : public Host::Object, public virtual Interfaces::IViewStrate
  public:
   explicit ViewStrategy(Host::Injected<IContainer> container) : _container(std::move(container)) {}
 
-  Host::Shared<Host::Object> Create(const Host::TypeInfo& viewType, const Host::Shared<Interfaces::IMvcRequest>& request) override;
+  Host::Shared<Host::Object> Create(const Host::TypeInfo& viewType,
+                                    const Host::Shared<Interfaces::IMvcRequest>& request) override;
 
  private:
   Host::Injected<IContainer> _container;
@@ -35,7 +37,8 @@ namespace Engine::QuorrelIoc::Core {
 // Also fills the view's references, if the request is an engine request.
 class EngineViewStrategy final : public BrambletMVC::QuorrelIoc::Core::ViewStrategy {
  public:
-  EngineViewStrategy(Host::Injected<IContainer> container, Host::Injected<Interfaces::IEngineViewInjector> engineViewInjector)
+  EngineViewStrategy(Host::Injected<IContainer> container,
+                     Host::Injected<Interfaces::IEngineViewInjector> engineViewInjector)
       : ViewStrategy(std::move(container)), _engineViewInjector(std::move(engineViewInjector)) {}
 
   Host::Shared<Host::Object> Create(const Host::TypeInfo& viewType,
