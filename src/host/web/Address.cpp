@@ -48,7 +48,7 @@ Address::Address(std::string_view text) {
 std::optional<Address> Address::TryParse(std::string_view text) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
   auto escaped = EscapeForbidden(Trim(text));
-  if (curl_url_set(url.get(), CURLUPART_URL, escaped.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK)
+  if (curl_url_set(url.get(), CURLUPART_URL, escaped.c_str(), CURLU_NON_SUPPORT_SCHEME | CURLU_NO_AUTHORITY) != CURLUE_OK)
     return std::nullopt;
   Address address;
   address._escaped = PartOf(url.get(), CURLUPART_URL);
@@ -56,6 +56,7 @@ std::optional<Address> Address::TryParse(std::string_view text) {
   address._hostName = PartOf(url.get(), CURLUPART_HOST);
   address._path = PartOf(url.get(), CURLUPART_PATH);
   address._query = PartOf(url.get(), CURLUPART_QUERY);
+  if (address.IsWeb() && address._hostName.empty()) return std::nullopt;  // an app's own links need no host
   return address;
 }
 
