@@ -14,14 +14,14 @@ using namespace Host;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 using UserTypes = UserSession::UserTypes;
 
-constexpr auto LoginStateAddressableKey = "KeldraLogin_LoginApplicationConfiguration";
-constexpr auto HubStateAddressableKey = "KeldraHub_HubStateConfiguration";
-constexpr auto ChildSelectionScreenStateAddressableKey = "KeldraChildSelection_ApplicationConfiguration";
-constexpr auto Referrer = "ShellStateLoader";
+constexpr auto _loginStateAddressableKey = "KeldraLogin_LoginApplicationConfiguration";
+constexpr auto _hubStateAddressableKey = "KeldraHub_HubStateConfiguration";
+constexpr auto _childSelectionScreenStateAddressableKey = "KeldraChildSelection_ApplicationConfiguration";
+constexpr auto _referrer = "ShellStateLoader";
 
 static std::string KeyOf(ShellState state) {
-  if (state == ShellState::Hub) return HubStateAddressableKey;
-  return state == ShellState::ChildSelection ? ChildSelectionScreenStateAddressableKey : LoginStateAddressableKey;
+  if (state == ShellState::Hub) return _hubStateAddressableKey;
+  return state == ShellState::ChildSelection ? _childSelectionScreenStateAddressableKey : _loginStateAddressableKey;
 }
 
 void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
@@ -36,13 +36,13 @@ void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
 
 void ShellStateLoader::RunApplication() {
   if (!The<Application>().IsDevelopmentBuild) Log::SetLowestLevel(LogLevel::Warning);
-  _analyticsClient->LogEvent(DescribeSystemLaunch());
+  LogSystemLaunchAnalyticEvent();
 
   _loginService->OnLoginSuccess({this, &ShellStateLoader::OnLogin});
   _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
   _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
   _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityEnd});
-  _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityEnd});
+  _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityCancel});
   _picturePasswordEvents->PicturePasswordSuccessEvent->Register({this, &ShellStateLoader::OnPicturePasswordSuccess});
   _wrapUpScreenEvents->WrapUpScreenEndEvent->Register({this, &ShellStateLoader::OnWrapUpScreenEnd});
   _hubEvents->HubExitEvent->Register({this, &ShellStateLoader::OnExitHub});
@@ -50,6 +50,8 @@ void ShellStateLoader::RunApplication() {
 
   _killSwitchService->CheckKillSwitch({this, &ShellStateLoader::OnKillSwitchResult});
 }
+
+void ShellStateLoader::LogSystemLaunchAnalyticEvent() { _analyticsClient->LogEvent(DescribeSystemLaunch()); }
 
 // Signing in and out
 
@@ -59,8 +61,10 @@ void ShellStateLoader::OnKillSwitchResult() {
 }
 
 Task<> ShellStateLoader::SignInWithoutLink() {
-  if (_isSignedIn || _wanted == ShellState::SignIn) co_return;
-  if (co_await SavedTokenLoginSuccess())
+  if (_isSignedIn || _wanted == ShellState::SignIn || !_tokenCheck.IsDone()) co_return;
+  auto check = SavedTokenLoginSuccess();
+  _tokenCheck = check;
+  if (co_await check)
     OnLogin();
   else if (!_isSignedIn)
     GoTo(ShellState::SignIn);  // unless a link has signed somebody in meanwhile
@@ -88,11 +92,11 @@ void ShellStateLoader::OnLogin() {
   GoTo(ShellState::Hub);
 }
 
-// A single sign-on is only ever ended by the next one, which moves on by itself.
+// A single sign-on that the next one ends stays where it is: that one moves on by itself.
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
   ClearPlayerPrefs();
-  if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
+  if (!_ssoLoginService->IsSigningOn() || !_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
 }
 
 void ShellStateLoader::ClearPlayerPrefs() {
@@ -147,7 +151,7 @@ Task<bool> ShellStateLoader::LoadAddressableState(std::string addressableKey) {
   bool isEntered = co_await _stateLoaderActions->LoadState(configuration);
   if (isEntered)
     _keldraApplicationAnalyticsService->DispatchAreaTransitionEvent(configuration->Name(), configuration->Identifier(),
-                                                                    Referrer, {}, {});
+                                                                    _referrer, {}, {});
   co_return isEntered;
 }
 

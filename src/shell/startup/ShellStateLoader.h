@@ -30,6 +30,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void RunApplication() override;
 
  private:
+  void LogSystemLaunchAnalyticEvent();
   void OnKillSwitchResult();
   Host::Task<> SignInWithoutLink();
   Host::Task<bool> SavedTokenLoginSuccess();
@@ -37,6 +38,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void OnLogout();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
   Host::Task<> OnActivityEnd();
+  Host::Task<> OnActivityCancel() { return OnActivityEnd(); }
   void OnWrapUpScreenEnd() { GoTo(ShellState::Hub); }
   void OnExitHub();
   static void ClearPlayerPrefs();
@@ -68,7 +70,7 @@ class ShellStateLoader final : public ApplicationRunner {
 
   bool _isSignedIn = false;           // a session outlasts its sign-out
   std::optional<ShellState> _wanted;  // what was asked for last
-  Host::Task<> _opening;
+  Host::Task<> _tokenCheck, _opening;
   int _openings = 0;
   std::set<ShellState> _triedAgain;  // on this way back
 };

@@ -106,6 +106,16 @@ TEST_F(ShellStateLoaderTest, LeadsFromSignInToTheHubAndBackOut) {
             R"("referrer":"ShellStateLoader","source_id":null,"source_name":null})");
 }
 
+TEST_F(ShellStateLoaderTest, AReleaseBuildAnnouncesItsLaunchAndLogsOnlyWhatIsWrong) {
+  The<Application>().IsDevelopmentBuild = false;
+  TakeLog();
+  Launch();
+  ASSERT_EQ(Events("system.launch").size(), 1u) << "before the kill switch has answered";
+  EXPECT_EQ(Events("system.launch")[0]["app_info"]["app_name"], The<Application>().ProductName);
+  Log::Warning("wrong");
+  EXPECT_THAT(TakeLog(), ElementsAre("wrong"));
+}
+
 TEST_F(ShellStateLoaderTest, ASavedTokenThatFailsInAnyWayLeadsToSignIn) {
   The<Secrets>().SetText("user_token", "T1");
   Platform.Suffer(Sample::Mishap::Nonsense().On("/User/"));
@@ -151,6 +161,24 @@ TEST_F(ShellStateLoaderTest, ALinkThatSignsNobodyInLeadsToSignIn) {
     EXPECT_THAT(Opened(), ElementsAre("SignIn")) << query;
   }
   EXPECT_THAT(TakeLog(LogLevel::Error), testing::Contains("Host.Exception: Code not provided for SSO login"));
+}
+
+TEST_F(ShellStateLoaderTest, AnUnknownProviderFallsBackOnTheSavedTokenOnce) {
+  The<Secrets>().SetText("user_token", "T1");
+  Answer("/User/", R"({"user_info": {"user_type": "parent", "attributes": {"name": "P"}}})");
+  Launch("lumora://open?provider=unknown");
+  _killSwitch->Pass();
+  The<DeepLinks>().Receive("lumora://open?provider=unknown");
+  EXPECT_THAT(Opened(), ElementsAre("Children"));
+  EXPECT_EQ(Platform.Requests("/User/").size(), 1u);
+}
+
+TEST_F(ShellStateLoaderTest, ASingleSignOnEndsOnTheSignInScreenUnlessAnotherFollows) {
+  EXPECT_THAT(Start("lumora://open?provider=classlink&code=student-code"), ElementsAre("Hub"));
+  The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
+  EXPECT_THAT(Opened(), ElementsAre("Children"));
+  Get<ILoginService>()->TriggerLogoutSuccess();
+  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
 }
 
 TEST_F(ShellStateLoaderTest, AFastSignOnIsNotOvertakenByTheSignInScreen) {
