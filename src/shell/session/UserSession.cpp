@@ -39,8 +39,8 @@ void UserSession::InjectDependencies(Injected<UserProfileChangeEvent> userProfil
 void UserSession::SetClassroom(const std::string& classroomId) {
   auto classroom = WithId(_classrooms, classroomId);
   if (!classroom) throw UserSessionSetClassroomException();
-  _selectedClassroom = classroom;
-  _profiles = classroom->Profiles();
+  SetSelectedClassroom(classroom);
+  SetProfiles(classroom->Profiles());
 }
 
 void UserSession::SelectAllClassrooms() {
@@ -57,7 +57,7 @@ void UserSession::SelectParentClassroom() {
 void UserSession::SetProfile(const std::string& profileId) {
   auto profile = WithId(_profiles, profileId);
   if (!profile) throw UserSessionSetProfileException();
-  _selectedProfile = profile;
+  SetSelectedProfile(profile);
   if (_userProfileChangeEvent) _userProfileChangeEvent->RaiseEvent();
 }
 

@@ -45,6 +45,11 @@ class UserSession final : public Host::Object {
   void SetProfile(const std::string& profileId);
   void UpdatePassword(const std::string& profileId, int passwordId);  // in each classroom of that child
 
+  // These three check nothing and tell nobody.
+  void SetProfiles(ProfileList profiles) { _profiles = std::move(profiles); }
+  void SetSelectedClassroom(Host::Shared<IClassroom> classroom) { _selectedClassroom = std::move(classroom); }
+  void SetSelectedProfile(Host::Shared<IProfile> profile) { _selectedProfile = std::move(profile); }
+
  private:
   void InjectDependencies(Host::Injected<UserProfileChangeEvent> userProfileChangeEvent);
 

@@ -11,17 +11,26 @@ using UserTypes = UserSession::UserTypes;
 constexpr auto NameKey = "name";
 constexpr auto DefaultClassroomIdKey = "default_classroom_id";
 
+static Shared<Profile> MapLoginProfileInfoToProfileInfo(const LoginProfileInfo& loginProfileInfo) {
+  auto& [id, attributes] = loginProfileInfo;
+  return Make<Profile>(id, attributes.Name, attributes.Avatar, attributes.PicturePassword);
+}
+
 static ProfileList MapProfiles(const std::vector<LoginProfileInfo>& profileInfo) {
   ProfileList profiles;
-  for (auto& [id, attributes] : profileInfo)
-    profiles.push_back(Make<Profile>(id, attributes.Name, attributes.Avatar, attributes.PicturePassword));
+  for (auto& each : profileInfo) profiles.push_back(MapLoginProfileInfoToProfileInfo(each));
   return profiles;
+}
+
+static Shared<Classroom> MapLoginClassroomInfoToClassroomInfo(const LoginClassroomInfo& loginClassroomInfo) {
+  auto& [id, attributes, profileInfo] = loginClassroomInfo;
+  return Make<Classroom>(id, MapProfiles(profileInfo), attributes.Name);
 }
 
 static ClassroomList MapClassrooms(const std::vector<LoginClassroomInfo>& classroomInfo) {
   ClassroomList classrooms;
   for (auto& each : classroomInfo)
-    classrooms.push_back(Make<Classroom>(each.ClassroomId, MapProfiles(each.ProfileInfo), each.Attributes.Name));
+    classrooms.push_back(MapLoginClassroomInfoToClassroomInfo(each));
   return classrooms;
 }
 
