@@ -79,6 +79,10 @@ Task<> CatalogLoader::UnloadCatalog(std::string path, bool sharedCatalog, Cancel
   }
 }
 
+Task<> CatalogLoader::UnloadCatalog(const CatalogInstance& catalogInstance, bool sharedCatalog, CancelToken cancellationToken) {
+  return UnloadCatalog(catalogInstance.ResourceLocationMap->Id(), sharedCatalog, std::move(cancellationToken));
+}
+
 Task<> CatalogLoader::UnloadCatalogs(std::vector<std::string> paths, bool sharedCatalogs,
                                      CancelToken cancellationToken) {
   for (auto& path : paths) co_await UnloadCatalog(path, sharedCatalogs, cancellationToken);
