@@ -79,7 +79,8 @@ Task<> CatalogLoader::UnloadCatalog(std::string path, bool sharedCatalog, Cancel
   }
 }
 
-Task<> CatalogLoader::UnloadCatalog(const CatalogInstance& catalogInstance, bool sharedCatalog, CancelToken cancellationToken) {
+Task<> CatalogLoader::UnloadCatalog(const CatalogInstance& catalogInstance, bool sharedCatalog,
+                                    CancelToken cancellationToken) {
   return UnloadCatalog(catalogInstance.ResourceLocationMap->Id(), sharedCatalog, std::move(cancellationToken));
 }
 

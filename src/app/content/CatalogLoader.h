@@ -25,7 +25,8 @@ class CatalogLoader final : public Host::Object {
                                     Host::CancelToken cancellationToken = {});
 
   Host::Task<> UnloadCatalog(std::string path, bool sharedCatalog = false, Host::CancelToken cancellationToken = {});
-  Host::Task<> UnloadCatalog(const CatalogInstance& catalogInstance, bool sharedCatalog = false, Host::CancelToken cancellationToken = {});
+  Host::Task<> UnloadCatalog(const CatalogInstance& catalogInstance, bool sharedCatalog = false,
+                             Host::CancelToken cancellationToken = {});
   Host::Task<> UnloadCatalogs(std::vector<std::string> paths, bool sharedCatalogs = false,
                               Host::CancelToken cancellationToken = {});
 

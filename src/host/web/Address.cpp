@@ -48,7 +48,8 @@ Address::Address(std::string_view text) {
 std::optional<Address> Address::TryParse(std::string_view text) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
   auto escaped = EscapeForbidden(Trim(text));
-  if (curl_url_set(url.get(), CURLUPART_URL, escaped.c_str(), CURLU_NON_SUPPORT_SCHEME | CURLU_NO_AUTHORITY) != CURLUE_OK)
+  if (curl_url_set(url.get(), CURLUPART_URL, escaped.c_str(), CURLU_NON_SUPPORT_SCHEME | CURLU_NO_AUTHORITY) !=
+      CURLUE_OK)
     return std::nullopt;
   Address address;
   address._escaped = PartOf(url.get(), CURLUPART_URL);

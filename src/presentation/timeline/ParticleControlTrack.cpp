@@ -75,7 +75,7 @@ Shared<ClipBehaviour> ParticleControlAsset::MakeBehaviour(TimelinePlayer&) {
   if (!_emissionSettingsList.empty()) {
     auto rateType = NameOf(_emissionSettingsList[0].RateType);
     Log::Info("the rate type is: {0}", rateType);
-    if (!ParseNumber<int>(rateType)) Log::Info("Its {0}", rateType);
+    if (!ParseNumber<int>(rateType)) Log::Info("Its {0}", rateType);  // a value without a name reads as a number
   }
   return Make<ParticleControlBehavior>(this);
 }

@@ -9,6 +9,7 @@
 
 namespace Ombrel::TimelineSignals {
 
+// Answers the signals of one name.
 class ISignalHandler {
  public:
   virtual ~ISignalHandler() = default;

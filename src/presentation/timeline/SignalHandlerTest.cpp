@@ -72,6 +72,17 @@ TEST_F(SignalHandlerTest, WithoutListenersTheyWarnAndHoldNothing) {
               ElementsAre(HasSubstr("Cannot replay timeline section."), "OnCompleteSignal callback not set."));
 }
 
+TEST_F(SignalHandlerTest, AListenerOfAnotherKindNeedsAHandlerThatKnowsIt) {
+  struct CountHandler : SignalHandler<std::function<void(int)>> {
+    static void Describe(Description<CountHandler>& d) { d.Bases<SignalHandler>(); }
+    std::string SignalAssetName() const override { return "Count"; }
+  };
+  Play(R"([{"markers": [[1, "Count"]]}])");
+  _player->Owner().Add<CountHandler>()->SignalListener = [](int) { Log::Info("counted"); };
+  StepFor(2s);
+  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Invoke Callback must be overwritten by class")));
+}
+
 TEST_F(SignalHandlerTest, PruningKeepsTheFirstEmittersOfANameOrOfAType) {
   auto track = Make<Timeline>()->AddTrack<SignalTrack>("Signals");
   for (auto name : {"A", "B", "A", "A"}) track->AddMarker(1s)->Signal = Make<Signal>(name);

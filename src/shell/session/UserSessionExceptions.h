@@ -5,14 +5,16 @@
 namespace Ombrel::Shell {
 
 struct UserSessionSetProfileException : Host::Exception {
-  static constexpr auto _message = "User Session: Invalid profileId, please check is part of the consumer profiles or the current selected "
-            "classroom";
+  static constexpr auto _message =
+      "User Session: Invalid profileId, please check is part of the consumer profiles or the current selected "
+      "classroom";
   UserSessionSetProfileException() : Exception(_message) {}
 };
 
 struct UserSessionSetClassroomException : Host::Exception {
-  static constexpr auto _message = "User Session: Invalid classroomIds, please check that session has classrooms and the id provided is one "
-            "of them";
+  static constexpr auto _message =
+      "User Session: Invalid classroomIds, please check that session has classrooms and the id provided is one "
+      "of them";
   UserSessionSetClassroomException() : Exception(_message) {}
 };
 

@@ -72,7 +72,8 @@ TEST(ThirdPartyLoginLinkTest, TakesValuesAsTheyAreWritten) {
   EXPECT_THAT(
       fields("lumora://open??provider=a&&provider=clever&code=x=y==&token&profile_uuid=&profile_name=Ivy%20G#end"),
       ElementsAre("clever", "x=y==", "", "", "Ivy%20G"));
-  for (auto link : {"lumora://?provider=clever", "lumora:///sso?provider=clever", "https://example.org?provider=clever"})
+  for (auto link :
+       {"lumora://?provider=clever", "lumora:///sso?provider=clever", "https://example.org?provider=clever"})
     EXPECT_EQ(fields(link)[0], "clever") << link;
   EXPECT_THAT(fields("provider=clever"), testing::Each(""));
 }

@@ -29,8 +29,7 @@ static Shared<Classroom> MapLoginClassroomInfoToClassroomInfo(const LoginClassro
 
 static ClassroomList MapClassrooms(const std::vector<LoginClassroomInfo>& classroomInfo) {
   ClassroomList classrooms;
-  for (auto& each : classroomInfo)
-    classrooms.push_back(MapLoginClassroomInfoToClassroomInfo(each));
+  for (auto& each : classroomInfo) classrooms.push_back(MapLoginClassroomInfoToClassroomInfo(each));
   return classrooms;
 }
 
