@@ -1,8 +1,5 @@
 #include "presentation/themes/StandardThemedLoadingScreen.h"
 
-#include <cmath>
-
-#include "host/frame/Frames.h"
 #include "host/tasks/Waits.h"
 
 namespace Ombrel::Template::PlaceAnswer {
@@ -14,8 +11,6 @@ void StandardThemedLoadingScreen::Describe(Description<StandardThemedLoadingScre
   d.Bases<ThemedLoadingScreen>()
       .Inject(&Self::_sceneObjectFactory)
       .Field("_fadeTime", &Self::_fadeTime)
-      .Field("_progressTextComponent", &Self::_progressTextComponent)
-      .Field("_canvasGroupComponent", &Self::_canvasGroupComponent)
       .Field("_backgroundAnchor", &Self::_backgroundAnchor)
       .Field("_defaultScreen", &Self::_defaultScreen);
 }
@@ -34,18 +29,6 @@ void StandardThemedLoadingScreen::PlaceBackground(const Shared<Host::Template>& 
   _instancedThemedAsset->SetLocalPosition(Vector3(0));
   _instancedThemedAsset->SetLocalAngles(Vector3(0));
   _defaultScreen->SetActive(false);
-}
-
-void StandardThemedLoadingScreen::Report(float value) {
-  if (_progressTextComponent) _progressTextComponent->SetText(Format("Loading: {0}%", value * 100));
-}
-
-Task<> StandardThemedLoadingScreen::FadeTo(float targetAlpha, Duration time) {
-  float start = _canvasGroupComponent->Alpha();
-  for (float t = 0; t < 1; t += static_cast<float>(The<Frames>().Delta() / time)) {
-    _canvasGroupComponent->SetAlpha(std::lerp(start, targetAlpha, t));
-    co_await EndOfFrame(_lifetime);
-  }
 }
 
 }  // namespace Ombrel::Template::PlaceAnswer
