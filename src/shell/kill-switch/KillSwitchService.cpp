@@ -13,13 +13,13 @@ constexpr auto StayHereButtonName = "StayHereButton", WebLoginButtonName = "WebL
 void KillSwitchService::Describe(Description<KillSwitchService>& d) {
   d.Bases<IKillSwitchService>();
   d.Inject(&KillSwitchService::_diContainer, &KillSwitchService::_killSwitchAPIProcessor,
-           &KillSwitchService::_addressableLoader);
+           &KillSwitchService::_addressableLoader, &KillSwitchService::_activityRemoteLoaderService);
 }
 
 Task<> KillSwitchService::Check(Callback<> callback) {
   std::string mode = co_await FetchMode();
   if (mode == "hard") {
-    co_await ShowHardNotice();
+    co_await Block();
   } else if (mode != "soft") {
     callback();
   } else if (Error error = co_await ShowSoftNotice(callback).Outcome()) {
@@ -47,6 +47,13 @@ Task<> KillSwitchService::ShowSoftNotice(Callback<> callback) {
     notice->Destroy();  // nobody could get past it
     throw;
   }
+}
+
+Task<> KillSwitchService::Block() {
+  Error error = co_await ShowHardNotice().Outcome();
+  if (!error) co_return;
+  Log::Exception(error);
+  co_await _activityRemoteLoaderService->OnQuitButton();
 }
 
 Task<> KillSwitchService::ShowHardNotice() {

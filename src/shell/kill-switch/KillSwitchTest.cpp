@@ -1,10 +1,14 @@
 #include "host/device/Browser.h"
+#include "host/frame/Application.h"
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
 #include "host/ui/Button.h"
+#include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
 #include "shell/kill-switch/IKillSwitchService.h"
 #include "shell/kill-switch/KillSwitchInstaller.h"
 #include "shell/parent-gate/IParentGate.h"
+#include "shell/popups/IKeldraPopupService.h"
+#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
 
 namespace Ombrel::KillSwitch {
@@ -24,7 +28,12 @@ struct HeldGate : Component, virtual Shell::IParentGate {
 };
 
 struct KillSwitchTest : Ombrel::Testing::ShellTest {
-  KillSwitchTest() { Installers::KillSwitchInstaller::InstallBindings(Services()); }
+  KillSwitchTest() {
+    Shell::KeldraPopupServiceInstaller::InstallBindings(Services());
+    ActivityRemoteLoader::Installers::ActivityRemoteProcessorInstaller::InstallBindings(Services());
+    Installers::KillSwitchInstaller::InstallBindings(Services());
+    Await(Get<Shell::IKeldraPopupService>()->Initialize());
+  }
 
   void HoldGates() {
     TypeRegistry::Add<HeldGate>();
@@ -132,8 +141,12 @@ TEST_F(KillSwitchTest, WithoutAUsableNoticeOnlyTheHardModeBlocks) {
 
   AddContent("KillSwitch_Hard.template.json", "torn");
   Check("hard");
-  EXPECT_EQ(_passes, 0);
+  StepFor(1s);
   EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(3));
+  Host::Testing::SavePicture("kill-switch-without-notice");
+  _finger.Tap(Find("PopupButton Quit"));
+  EXPECT_FALSE(The<Application>().IsPlaying());
+  EXPECT_EQ(_passes, 0);
 }
 
 }  // namespace
