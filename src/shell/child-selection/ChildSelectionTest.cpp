@@ -3,20 +3,26 @@
 #include "app/audio/AudioService.h"
 #include "app/states/StateLoaderActions.h"
 #include "host/device/Browser.h"
+#include "host/device/DeepLinks.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
 #include "host/ui/InputField.h"
 #include "host/web/Web.h"
 #include "host/window/Screen.h"
+#include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
 #include "shell/child-selection/menu/MainMenuView.h"
 #include "shell/child-selection/picture-password/PicturePasswordAPIProcessor.h"
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
+#include "shell/kill-switch/KillSwitchInstaller.h"
+#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/signin/ILoginService.h"
+#include "shell/startup/ShellStateLoader.h"
 #include "shell/testing/ShellTest.h"
 #include "shell/ui/KeldraUIInstaller.h"
 #include "shell/ui/StudentIconController.h"
+#include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
 namespace Ombrel::Keldra::ChildSelection {
 namespace {
@@ -185,6 +191,7 @@ TEST_F(ChildSelection, AParentHasOnlyHelpAndLogout) {
   _finger.PressKey(Key::Return);
   Step(3);
   EXPECT_EQ(_logouts, 1);
+  EXPECT_THAT(WaysBack, IsEmpty());
   EXPECT_THAT(Sent(DefaultClassroomPath), IsEmpty());
 }
 
@@ -404,6 +411,51 @@ TEST_F(ChildSelection, EveryFailedRequestLeavesAWayOn) {
     Tap("PictureYes");
     EXPECT_EQ(std::exchange(_successes, 0), 1);
   }
+}
+
+// With the state flow
+
+// The real screen between an empty sign-in and an empty hub, for a teacher who came by single sign-on.
+struct ChildSelectionInTheFlow : ChildSelection {
+  ChildSelectionInTheFlow() {
+    AddEmptyState("KeldraLogin_LoginApplicationConfiguration", "NoSignIn");
+    AddEmptyState("KeldraHub_HubStateConfiguration", "NoHub");
+    ReadingWrapUpScreenInstaller::InstallBindings(Services());
+    KeldraPopupServiceInstaller::InstallBindings(Services());
+    ActivityRemoteLoader::Installers::ActivityRemoteProcessorInstaller::InstallBindings(Services());
+    KillSwitch::Installers::KillSwitchInstaller::InstallBindings(Services());
+    EventsFramework::BindEvents<HubEnterEvent, HubExitEvent>(Services());
+    Services().Bind<HubEvents>();
+
+    The<DeepLinks>().LaunchAddress = "lumora://open?provider=clever&code=teacher-code";
+    auto runner = SceneObject::Create("Runner")->Add<ShellStateLoader>();
+    runner->Owner().SurviveSceneLoads();
+    runner->RunApplication();
+    StepUntil([&] { return Shows("Lily") && !The<Scenes>().Find<LoadingScreen>(); });
+    The<Scenes>().Opened.Add([this] { _opened.push_back(The<Scenes>().Current().Name()); });
+  }
+
+  void AddEmptyState(const std::string& key, const std::string& scene) {
+    AddContent(scene + ".scene.json", "{}");
+    AddContent(key + ".asset.json",
+               JsonText({{"type", "Ombrel.ApplicationFramework.ApplicationStateConfiguration"}, {"_mainScene", scene}}));
+  }
+
+  Lines _opened;
+};
+
+TEST_F(ChildSelectionInTheFlow, TheRightPictureOpensTheHub) {
+  Tap("Lily");
+  Try(7);
+  EXPECT_THAT(_opened, ElementsAre("NoHub"));
+}
+
+TEST_F(ChildSelectionInTheFlow, LoggingOutOfASingleSignOnOpensSignInOnce) {
+  Tap("Lily");  // a child who is selected, but has not shown its picture
+  Tap("ClosePictures");
+  Choose("Logout");
+  StepFor(1s);
+  EXPECT_THAT(_opened, ElementsAre("NoSignIn"));
 }
 
 }  // namespace

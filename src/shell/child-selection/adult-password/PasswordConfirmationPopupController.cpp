@@ -13,7 +13,7 @@ constexpr auto _incorrectPasswordErrorMessage = "Incorrect password.\nPlease try
 
 void PasswordConfirmationPopupController::Describe(Description<PasswordConfirmationPopupController>& d) {
   using Self = PasswordConfirmationPopupController;
-  d.Field("_view", &Self::_view).Inject(&Self::_loginService);
+  d.Field("_view", &Self::_view).Method("OnPasswordFail", &Self::OnPasswordFail).Inject(&Self::_loginService);
 }
 
 void PasswordConfirmationPopupController::OnStart() {

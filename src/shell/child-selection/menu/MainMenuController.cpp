@@ -54,8 +54,8 @@ Task<> MainMenuController::Setup() {
 void MainMenuController::GeneralSetup() {
   _view->DropdownBlockerButton->Owner().SetActive(false);
   _view->TeacherName->SetText(_userSession->Name());
-  SetupNewDropdownSelection(_view->LogOutDropdownSelection, DropdownButtonType::LogOut, _logout);
-  SetupNewDropdownSelection(_view->HelpCenterDropdownSelection, DropdownButtonType::HelpCenter, _helpCenter);
+  SetupLogoutButton();
+  SetupHelpCenterButton();
   for (auto& button : {_view->NavigationButton, _view->DropdownBlockerButton})
     button->Clicked.Add({this, &MainMenuController::OnTeacherMenu});
 }
@@ -75,6 +75,14 @@ void MainMenuController::TeacherSetup() {
   SetupClassroomEntry("", UserSession::AllClassroomName);
   _view->ScrollViewLayoutElement->SetPreferred(Axis::Vertical, 0);
   if (!_userSession->SelectedClassroom()) _userSession->SelectAllClassrooms();
+}
+
+void MainMenuController::SetupLogoutButton() {
+  SetupNewDropdownSelection(_view->LogOutDropdownSelection, DropdownButtonType::LogOut, _logout);
+}
+
+void MainMenuController::SetupHelpCenterButton() {
+  SetupNewDropdownSelection(_view->HelpCenterDropdownSelection, DropdownButtonType::HelpCenter, _helpCenter);
 }
 
 void MainMenuController::SetupClassroomEntry(const std::string& classroomId, const std::string& name) {
@@ -132,12 +140,20 @@ void MainMenuController::OnPasswordConfirmationSuccess(const DropdownSelection& 
     case DropdownButtonType::StudentList:
       return ChangeClassroom(entry.ClassroomId).Forget();
     case DropdownButtonType::HelpCenter:
-      return The<Browser>().Open(_supportUrl);
+      return GoToHelpCenter();
     case DropdownButtonType::LogOut:
-      return _loginService->TriggerLogoutSuccess();
+      return Logout();
     case DropdownButtonType::RedeemCode:
       return;
   }
+}
+
+void MainMenuController::GoToHelpCenter() { The<Browser>().Open(_supportUrl); }
+
+// The end of a single sign-on opens no state by itself. With nobody signed in, the way back leads to sign-in.
+void MainMenuController::Logout() {
+  _loginService->TriggerLogoutSuccess();
+  if (_userSession->SSOLogin()) _wayBackEvent->RaiseEvent(Shell::ShellState::ChildSelection);
 }
 
 // The children

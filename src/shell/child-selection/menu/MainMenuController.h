@@ -24,6 +24,8 @@ class MainMenuController final : public ScreenController {
   void GeneralSetup();
   void ParentSetup();
   void TeacherSetup();
+  void SetupLogoutButton();
+  void SetupHelpCenterButton();
   void SetupClassroomEntry(const std::string& classroomId, const std::string& name);
   void SetupNewDropdownSelection(Host::Ref<DropdownSelection> entry, DropdownButtonType type, const std::string& text);
 
@@ -32,6 +34,8 @@ class MainMenuController final : public ScreenController {
   Host::Task<> OnDropdownSelection(Host::Ref<DropdownSelection> entry);
   void OnPasswordConfirmationResult(bool isSuccess);
   void OnPasswordConfirmationSuccess(const DropdownSelection& entry);
+  void GoToHelpCenter();
+  void Logout();
 
   Host::Task<> ChangeClassroom(std::string classroomId);  // empty for all of them
   Host::Task<> SaveDefaultClass(std::string classroomId);

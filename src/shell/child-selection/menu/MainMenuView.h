@@ -10,7 +10,7 @@ class MainMenuView final : public Host::Component {
  public:
   static void Describe(Host::Description<MainMenuView>& d);
 
-  void SetArrowPosition(bool down);
+  void SetArrowPosition(bool down);  // down while the dropdown is open
 
   Host::Ref<Host::Button> NavigationButton;
   Host::Ref<Host::SceneObject> TeacherDock, HamburgerIcon;  // for teachers, for parents

@@ -8,7 +8,7 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::PasswordAPI::Payload 
 // The platform's reply to a saved picture password.
 struct SavePicturePasswordPayload {
   static void Describe(Host::Description<SavePicturePasswordPayload>& d) {
-    d.Field("picture_id", &SavePicturePasswordPayload::PictureID);
+    d.Field("PictureID", &SavePicturePasswordPayload::PictureID).Named("picture_id");
   }
   std::string PictureID;
 };

@@ -48,9 +48,14 @@ void SelectPassPopupController::InitializePasswordMenuView() {
   PlayVoiceOver(_selectPictureVoAddressableKey).Forget();
   _failCount = 0;
   SetInfo(_selectYourPassword, Color::Black());
+  GenerateDisplayPasswordList();
+  PrepView();
+}
+
+// The child's own picture is among them, however few the buttons are.
+void SelectPassPopupController::GenerateDisplayPasswordList() {
   _passwordIndexesToDisplay = _grid->PicturesFrom(Password());
   RandomizePasswordIndexOrder();
-  PrepView();
 }
 
 void SelectPassPopupController::RandomizePasswordIndexOrder() {

@@ -20,6 +20,7 @@ class SelectPassPopupController final : public PicturePasswordScreen {
   void OnEnabled() override;
   Host::Task<> GiveWayToSetPasswordMenu();
   void InitializePasswordMenuView();
+  void GenerateDisplayPasswordList();
   void RandomizePasswordIndexOrder();
   void SetInfo(const char* text, Host::Color color);
   void PrepView();
