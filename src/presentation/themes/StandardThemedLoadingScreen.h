@@ -6,7 +6,8 @@
 namespace Ombrel::Template::PlaceAnswer {
 
 // Fades in and out, and shows the progress in percent over the theme's background, or over its own plain one.
-class StandardThemedLoadingScreen final : public ThemeService::ThemedLoadingScreen<Host::Template, ApplicationStateLoader::Loading::FadingLoadingScreen> {
+class StandardThemedLoadingScreen final
+    : public ThemeService::ThemedLoadingScreen<Host::Template, ApplicationStateLoader::Loading::FadingLoadingScreen> {
  public:
   static void Describe(Host::Description<StandardThemedLoadingScreen>& d);
 

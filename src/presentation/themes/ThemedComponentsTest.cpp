@@ -105,7 +105,8 @@ TEST_F(ThemedComponentsTest, TheLoadingScreenShowsTheThemesArtOnceAndFades) {
   EXPECT_EQ(Find("Anchor/Art(Clone)")->LocalPosition(), Vector3(0));
   EXPECT_EQ(Find("Anchor/Art(Clone)")->LocalAngles(), Vector3(0));
 
-  for (auto [value, text] : {std::pair{0.5f, "Loading: 50%"}, {0.125f, "Loading: 12.5%"}, {0.3f, "Loading: 30%"}, {1.f, "Loading: 100%"}}) {
+  for (auto [value, text] :
+       {std::pair{0.5f, "Loading: 50%"}, {0.125f, "Loading: 12.5%"}, {0.3f, "Loading: 30%"}, {1.f, "Loading: 100%"}}) {
     screen->Report(value);
     EXPECT_EQ(Find<Label>("Progress")->Text(), text);
   }

@@ -6,8 +6,7 @@ namespace Ombrel::ThemeService {
 
 // A loading screen whose art is one asset of the active theme.
 template <class TAssetType, class TScreen = ApplicationStateLoader::Loading::LoadingScreen>
-class ThemedLoadingScreen
-    : public Internal::ThemedComponent<TScreen, TAssetType> {
+class ThemedLoadingScreen : public Internal::ThemedComponent<TScreen, TAssetType> {
  public:
   static void Describe(Host::Description<ThemedLoadingScreen>& d) {
     d.template Bases<typename ThemedLoadingScreen::ThemedComponent>();

@@ -130,13 +130,22 @@ Task<> ActivityRemoteLoaderService::LoadAndStartActivityInternal(std::string cid
 Task<> ActivityRemoteLoaderService::LoadCatalog(std::string cid, std::string entry) {
   bool isLoaded = false;
   try {
-    co_await _catalogLoader->LoadCatalog(The<ContentRoot>().WebAddressOf(entry));
+    co_await HoldCatalog(The<ContentRoot>().WebAddressOf(entry));
     isLoaded = true;
   } catch (...) {
     Log::Exception(Error::Current());
     Log::Warning("Failed to load catalog url {0}", entry);
   }
   CatalogLoaded.Raise(cid, isLoaded, The<ContentRoot>().Join(entry));
+}
+
+// A load that another of the same address has overtaken fails and does not count. The activity would lose its
+// content as soon as that other one, a hub box's for its art, is given back.
+Task<> ActivityRemoteLoaderService::HoldCatalog(std::string address) {
+  Error error = co_await _catalogLoader->LoadCatalog(address).Outcome();
+  if (!error) co_return;
+  if (!_catalogLoader->Knows(address)) error.Throw();
+  co_await _catalogLoader->LoadCatalog(address);
 }
 
 Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
@@ -158,9 +167,13 @@ Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string a
   configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
   _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, _clientApplication);
   bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded());
+  if (!isEntered) throw ActivityNotEnteredException(cid);
+  ResetSound();
+}
+
+void ActivityRemoteLoaderService::ResetSound() {
   _audioService->StopAllSounds();
   _audioService->TransitionToSnapshot(Snapshots::Activity, 0s);
-  if (!isEntered) throw ActivityNotEnteredException(cid);
 }
 
 // Ending
@@ -283,6 +296,7 @@ Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
   Log::Exception(error);
 
   _awaitsEnd = false;
+  ResetSound();  // not every screen on the way back chooses a snapshot of its own
   _activityAnalyticsService->ClearActivityData();
   co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing
   ForgetActivity();

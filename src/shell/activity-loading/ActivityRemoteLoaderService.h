@@ -45,8 +45,10 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Host::Task<Payload> RetrievePayload(std::string cid);
   Host::Task<> LoadAndStartActivityInternal(std::string cid);
   Host::Task<> LoadCatalog(std::string cid, std::string entry);
+  Host::Task<> HoldCatalog(std::string address);
   Host::Task<> StartLegacyActivity(std::string cid);
   Host::Task<> StartActivity(std::string cid, std::string addressableKey);
+  void ResetSound();
 
   Host::Task<> EndActivity();
   Host::Task<Data::EndActivityPayload> ReportEnd(ActivityData activityAnalyticsData);

@@ -437,8 +437,8 @@ struct ChildSelectionInTheFlow : ChildSelection {
 
   void AddEmptyState(const std::string& key, const std::string& scene) {
     AddContent(scene + ".scene.json", "{}");
-    AddContent(key + ".asset.json",
-               JsonText({{"type", "Ombrel.ApplicationFramework.ApplicationStateConfiguration"}, {"_mainScene", scene}}));
+    AddContent(key + ".asset.json", JsonText({{"type", "Ombrel.ApplicationFramework.ApplicationStateConfiguration"},
+                                              {"_mainScene", scene}}));
   }
 
   Lines _opened;
