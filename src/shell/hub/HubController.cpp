@@ -7,6 +7,7 @@
 #include "host/frame/Chance.h"
 #include "host/storage/Preferences.h"
 #include "host/text/RichText.h"
+#include "shell/popups/TroublePopups.h"
 #include "shell/signin/SsoLoginService.h"
 
 namespace Ombrel::Shell {
@@ -66,7 +67,7 @@ void HubController::Describe(Description<HubController>& d) {
   d.Inject(&Self::_activityRemoteLoaderService, &Self::_activityPreloaderService, &Self::_loadingScreenActions,
            &Self::_audioService, &Self::_hubAPIProcessor, &Self::_hubEvents, &Self::_manipulativeRegistrationService,
            &Self::_userSessionService, &Self::_avatarButtonService, &Self::_popupService,
-           &Self::_applicationAnalyticsService, &Self::_activityAnalyticsService, &Self::_wayBackEvent);
+           &Self::_applicationAnalyticsService, &Self::_activityAnalyticsService, &Self::_wayBackEvent, &Self::_stateContainer, &Self::_stateLoaderActions);
 }
 
 // Opening
@@ -97,6 +98,20 @@ Task<> HubController::Open(CancelToken token) {
   co_await (isFirstTime ? PlayFirstTimeSequences(token) : PlayHubSequences(token));
   _activitySelectionLoopTimeline->Play();
   SetHubInteractability(true);
+  if (_hubInfo.Activities.empty()) co_await OfferToTryAgain();
+}
+
+// Without an avatar button an empty hub has no other way on, so there closing the popup tries again too.
+Task<> HubController::OfferToTryAgain() {
+  auto popup = TroublePopups::NoActivities({this, &HubController::Reload});
+  if (_avatarController) popup->CloseButtonAction = nullptr;
+  return _popupService->ShowGenericPopup(popup);
+}
+
+Task<> HubController::Reload() {
+  auto wayBack = _wayBackEvent;  // a failed load may have taken this scene down
+  bool isEntered = co_await _stateLoaderActions->LoadState(_stateContainer->Configuration());
+  if (!isEntered) wayBack->RaiseEvent(ShellState::Hub);
 }
 
 Task<> HubController::SetUpHub(CancelToken token) {

@@ -5,6 +5,7 @@
 #include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
+#include "shell/popups/TroublePopups.h"
 #include "shell/startup/SystemLaunch.h"
 
 namespace Ombrel::Shell {
@@ -31,7 +32,7 @@ void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
            &Self::_wrapUpScreenEvents, &Self::_activityRemoteLoaderService, &Self::_ssoLoginService,
            &Self::_userSessionService, &Self::_hubEvents, &Self::_keldraApplicationAnalyticsService,
            &Self::_analyticsClient, &Self::_deepLinkReceiver, &Self::_killSwitchService, &Self::_wayBackEvent,
-           &Self::_loadingScreenActions);
+           &Self::_loadingScreenActions, &Self::_popupService);
 }
 
 void ShellStateLoader::RunApplication() {
@@ -159,10 +160,21 @@ Task<bool> ShellStateLoader::LoadAddressableState(std::string addressableKey) {
 
 // A screen whose set-up failed gets one more try before the way leads past it.
 void ShellStateLoader::OnFailure(ShellState failed) {
-  if (MayOpen(failed) && _triedAgain.insert(failed).second)
+  if (failed == ShellState::Activity)
+    ApologizeForActivity().Forget();
+  else if (MayOpen(failed) && _triedAgain.insert(failed).second)
     Open(failed);
   else
     TakeWayBack(failed);
+}
+
+// The hub waits until the child has closed the popup, so that the two don't speak at once.
+Task<> ShellStateLoader::ApologizeForActivity() {
+  Callback<> goBack = [self = Ref(this)] { self->TakeWayBack(ShellState::Activity); };
+  Error error = co_await _popupService->ShowGenericPopup(TroublePopups::ActivityFailed(goBack)).Outcome();
+  if (!error) co_return;
+  Log::Exception(error);
+  goBack();
 }
 
 void ShellStateLoader::TakeWayBack(ShellState failed) {

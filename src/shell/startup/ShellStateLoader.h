@@ -10,6 +10,7 @@
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/hub/HubEvents.h"
 #include "shell/kill-switch/IKillSwitchService.h"
+#include "shell/popups/IKeldraPopupService.h"
 #include "shell/signin/DeepLinkReceiver.h"
 #include "shell/startup/ApplicationRunner.h"
 #include "shell/startup/WayBackEvent.h"
@@ -49,6 +50,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Task<bool> LoadAddressableState(std::string addressableKey);
 
   void OnFailure(ShellState failed);
+  Host::Task<> ApologizeForActivity();
   void TakeWayBack(ShellState failed);
   bool MayOpen(ShellState state) const;
 
@@ -67,6 +69,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Injected<KillSwitch::IKillSwitchService> _killSwitchService;
   Host::Injected<WayBackEvent> _wayBackEvent;
   Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
+  Host::Injected<IKeldraPopupService> _popupService;
 
   bool _isSignedIn = false;           // a session outlasts its sign-out
   std::optional<ShellState> _wanted;  // what was asked for last

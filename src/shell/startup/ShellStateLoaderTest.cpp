@@ -4,6 +4,8 @@
 #include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
+#include "host/testing/Finger.h"
+#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
@@ -42,6 +44,8 @@ struct ShellStateLoaderTest : Ombrel::Testing::ShellTest {
     Services().Bind<PicturePasswordEvents>();
     Services().BindValue(_killSwitch).As<KillSwitch::IKillSwitchService>();
     Services().BindValue(_loader).As<IActivityRemoteLoaderService>();
+    KeldraPopupServiceInstaller::InstallBindings(Services());
+    Await(Get<IKeldraPopupService>()->Initialize());
     The<Scenes>().Opened.Add([this] { _opened.push_back(The<Scenes>().Current().Name()); });
   }
 
@@ -190,7 +194,9 @@ TEST_F(ShellStateLoaderTest, AFastSignOnIsNotOvertakenByTheSignInScreen) {
 
 TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
   EXPECT_THAT(StartAsChild(), ElementsAre("Hub"));
-  EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), ElementsAre("Hub"));
+  EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), IsEmpty());
+  Host::Testing::Finger(*this).Tap(Find("PopupButton OK"));
+  EXPECT_THAT(Opened(), ElementsAre("Hub"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Hub"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Children"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::ChildSelection), ElementsAre("Children"));

@@ -1,0 +1,29 @@
+#include "shell/popups/TroublePopups.h"
+
+namespace Ombrel::Shell::TroublePopups {
+
+using namespace Host;
+
+static Shared<GenericPopupConfigData> Apology(std::string text, std::string voiceOverKey, PopupButtonData button) {
+  button.ButtonColor = PopupButtonColor::Blue;
+  auto popup = Make<GenericPopupConfigData>();
+  popup->HeaderText = "Oh dear!";
+  popup->BodyText = std::move(text);
+  popup->PopupIconDefaultImage = PopupIconImage::LUM_NibbetDejected;
+  popup->PopupVoiceOverAddressableKey = std::move(voiceOverKey);
+  popup->CloseButtonAction = button.ButtonAction;
+  popup->PopupButtonDataList = {button};
+  return popup;
+}
+
+Shared<GenericPopupConfigData> ActivityFailed(Callback<> goBack) {
+  return Apology("This game is not working right now. Let's pick another one!", "narr_ActivityFailed",
+                 {.ButtonIcon = PopupButtonIcon::Check, .ButtonAction = goBack, .ButtonOverrideText = "OK"});
+}
+
+Shared<GenericPopupConfigData> NoActivities(Callback<> tryAgain) {
+  return Apology("We can't find your games. Ask a grown-up to check the connection.", "narr_NoActivities",
+                 {.ButtonAction = tryAgain, .ButtonText = PopupButtonText::TryAgain});
+}
+
+}  // namespace Ombrel::Shell::TroublePopups

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "host/Host.h"
+#include "shell/popups/GenericPopupConfigData.h"
+
+// What a child is told when something does not work. Each has one button, and closing it does the same.
+namespace Ombrel::Shell::TroublePopups {
+
+Host::Shared<GenericPopupConfigData> ActivityFailed(Host::Callback<> goBack);
+Host::Shared<GenericPopupConfigData> NoActivities(Host::Callback<> tryAgain);
+
+}  // namespace Ombrel::Shell::TroublePopups
