@@ -9,7 +9,7 @@ Json ReadJsonFile(const std::filesystem::path& file) {
   std::ifstream stream(file);
   if (!stream) throw std::runtime_error("Cannot open " + file.string());
   try {
-    return Json::parse(stream);
+    return Json::parse(stream, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
   } catch (const Json::exception& error) {
     throw std::runtime_error(file.string() + ": " + error.what());
   }

@@ -4,10 +4,9 @@
 #include "host/assets/Packer.h"
 #include "host/assets/Resources.h"
 #include "host/frame/Game.h"
+#include "packer/AllTypes.h"
 
 using namespace Host;
-
-void RegisterAllTypes();
 
 constexpr auto Usage = R"(lumora-pack OUT FOLDER...
 

@@ -1,6 +1,7 @@
 #include <csignal>
 #include <iostream>
 
+#include "sample/platform/AppSettings.h"
 #include "sample/platform/Platform.h"
 #include "sample/platform/Secrets.h"
 
@@ -14,7 +15,7 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
   --accounts FILE      instead of sample/accounts.json
   --activities FILE    instead of sample/activities.json
   --memory FILE        keep sign-ins and progress here between runs
-  --address-file FILE  once serving, write "ServerURL", "ContentURL" and "LegacyContentURL" here, as JSON
+  --settings FOLDER    once serving, write settings with its addresses here, for lumora --content FOLDER
   --kill-switch MODE   none, soft or hard
   --slow MILLISECONDS  delay every reply
   --refuse PATH        fail the requests whose path begins like this ("/" for all)
@@ -25,7 +26,7 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
 
 struct CommandLine {
   Options Setup{.Log = &std::cout};
-  std::string AddressFile;
+  std::string SettingsFolder;
   std::string KillSwitch = "none";
   std::vector<Mishap> Mishaps;
 };
@@ -41,7 +42,7 @@ CommandLine Read(const std::vector<std::string>& words) {
     else if (option == "--accounts") line.Setup.AccountsFile = value;
     else if (option == "--activities") line.Setup.ActivitiesFile = value;
     else if (option == "--memory") line.Setup.MemoryFile = value;
-    else if (option == "--address-file") line.AddressFile = value;
+    else if (option == "--settings") line.SettingsFolder = value;
     else if (option == "--kill-switch") line.KillSwitch = value;
     else if (option == "--slow") line.Mishaps.push_back(Mishap::Slow(std::chrono::milliseconds(std::stoi(value))));
     else if (option == "--refuse") line.Mishaps.push_back(Mishap::Refuse().On(value));
@@ -64,11 +65,7 @@ void Serve(const CommandLine& line) {
   for (const Mishap& mishap : line.Mishaps) platform.Suffer(mishap);
 
   std::cout << "The sample platform is at " << platform.ServerUrl() << std::endl;
-  if (!line.AddressFile.empty()) {
-    WriteJsonFile(line.AddressFile, {{"ServerURL", platform.ServerUrl()},
-                                     {"ContentURL", platform.ContentUrl()},
-                                     {"LegacyContentURL", platform.ContentRoot()}});
-  }
+  if (!line.SettingsFolder.empty()) WriteAppSettings(platform, line.SettingsFolder);
   int signal = 0;
   sigwait(&endings, &signal);
 }

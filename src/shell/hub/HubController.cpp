@@ -67,7 +67,8 @@ void HubController::Describe(Description<HubController>& d) {
   d.Inject(&Self::_activityRemoteLoaderService, &Self::_activityPreloaderService, &Self::_loadingScreenActions,
            &Self::_audioService, &Self::_hubAPIProcessor, &Self::_hubEvents, &Self::_manipulativeRegistrationService,
            &Self::_userSessionService, &Self::_avatarButtonService, &Self::_popupService,
-           &Self::_applicationAnalyticsService, &Self::_activityAnalyticsService, &Self::_wayBackEvent, &Self::_stateContainer, &Self::_stateLoaderActions);
+           &Self::_applicationAnalyticsService, &Self::_activityAnalyticsService, &Self::_wayBackEvent,
+           &Self::_stateContainer, &Self::_stateLoaderActions);
 }
 
 // Opening

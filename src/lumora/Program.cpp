@@ -1,0 +1,70 @@
+#include "lumora/Program.h"
+
+#include <cstdlib>
+
+#include "Version.h"
+#include "content/BuiltInContent.h"
+#include "host/assets/Resources.h"
+#include "host/device/DeepLinks.h"
+#include "host/frame/Application.h"
+#include "host/reporting/ErrorReports.h"
+#include "host/scene/Scenes.h"
+#include "host/web/Web.h"
+
+namespace Ombrel {
+
+using namespace Host;
+
+constexpr auto Usage = R"(lumora [--data FOLDER] [--content FOLDER]... [LINK]
+  --data FOLDER     keep the sign-in and downloads here, instead of in ~/.local/share/lumora
+  --content FOLDER  lay these files over the app's own: other settings, say
+  LINK              a single-sign-on link; if Lumora is running already, it goes there)";
+
+constexpr Duration TimeForLastReports = 2s;
+
+static Files::Path UsualDataFolder() {
+  if (auto data = std::getenv("XDG_DATA_HOME"); data && *data) return Files::Path(data) / "lumora";
+  auto home = std::getenv("HOME");
+  return Files::Path(home ? home : ".") / ".local/share/lumora";
+}
+
+Program Program::FromCommandLine(const std::vector<std::string>& words) {
+  Program program{.DataFolder = UsualDataFolder()};
+  for (std::size_t i = 0; i < words.size(); ++i) {
+    bool hasValue = i + 1 < words.size();
+    if (words[i] == "--data" && hasValue)
+      program.DataFolder = words[++i];
+    else if (words[i] == "--content" && hasValue)
+      program.OverlayFolders.emplace_back(words[++i]);
+    else if (!words[i].starts_with('-') && program.Link.empty())
+      program.Link = words[i];
+    else
+      throw ArgumentException(Usage);
+  }
+  return program;
+}
+
+void Program::Introduce() const {
+  auto& application = The<Application>();
+  application.ProductName = Name;
+  application.Identifier = "org.example.lumora";
+  application.Version = LumoraVersion;
+  application.DataFolder = DataFolder;
+}
+
+void Program::Boot() const {
+  auto& resources = The<Resources>();
+  resources.AddFolders(BuiltInContent());
+  for (auto& folder : OverlayFolders) resources.AddFolder(folder);
+  The<ErrorReports>();  // reads its options
+  The<DeepLinks>().LaunchAddress = Link;
+  The<DeepLinks>().Listen();
+
+  auto scene = resources.Load<SceneTemplate>("Boot");
+  if (!scene) throw IOException("The content has no boot scene");
+  The<Scenes>().Open(*scene);
+}
+
+void Program::Finish() { The<Web>().WaitForTransfers(TimeForLastReports); }
+
+}  // namespace Ombrel

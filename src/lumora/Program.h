@@ -1,0 +1,23 @@
+#pragma once
+
+#include "host/Host.h"
+#include "host/core/Files.h"
+
+namespace Ombrel {
+
+// Makes a run of the host into Lumora. A `Game` must exist for all but reading the command line.
+struct Program {
+  static constexpr auto Name = "Lumora";
+
+  static Program FromCommandLine(const std::vector<std::string>& words);  // else an ArgumentException with the usage
+
+  void Introduce() const;  // tells the host the app's name, version and data folder
+  void Boot() const;       // after that: content, error reports, links, and the boot scene
+  static void Finish();    // gives the last reports a moment to leave
+
+  Host::Files::Path DataFolder;
+  std::vector<Host::Files::Path> OverlayFolders;  // laid over the app's content, the last on top
+  std::string Link;                               // that the app was opened with
+};
+
+}  // namespace Ombrel

@@ -1,0 +1,30 @@
+#include "lumora/Program.h"
+
+#include "host/testing/HostTest.h"
+#include "lumora/TerminalLog.h"
+
+namespace Ombrel {
+namespace {
+
+using namespace Host;
+using testing::ElementsAre;
+using Words = std::vector<std::string>;
+
+TEST(ProgramTest, ReadsItsCommandLine) {
+  auto program = Program::FromCommandLine({"--content", "a", "lumora://?code=1", "--data", "d", "--content", "b"});
+  EXPECT_EQ(program.DataFolder, "d");
+  EXPECT_THAT(program.OverlayFolders, ElementsAre("a", "b"));
+  EXPECT_EQ(program.Link, "lumora://?code=1");
+  EXPECT_EQ(Program::FromCommandLine({}).DataFolder.filename(), "lumora");
+
+  for (auto words : {Words{"--data"}, Words{"--help"}, Words{"one link", "another"}})
+    EXPECT_THROW(Program::FromCommandLine(words), ArgumentException) << words[0];
+}
+
+TEST(ProgramTest, KeepsColourTagsFromTheTerminal) {
+  EXPECT_EQ(TerminalLine(LogLevel::Warning, "<color=lime>c-17</color> is no <color=#FF0000>Ref<Button></color>"),
+            "Warning: c-17 is no Ref<Button>");
+}
+
+}  // namespace
+}  // namespace Ombrel

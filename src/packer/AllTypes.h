@@ -1,0 +1,4 @@
+#pragma once
+
+// Registers the types of every library. The build writes its body, for the library `all-types`.
+void RegisterAllTypes();

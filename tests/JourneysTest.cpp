@@ -1,0 +1,71 @@
+#include "tests/JourneyTest.h"
+#include "tests/child/Sight.h"
+
+namespace Journeys {
+namespace {
+
+using namespace Host;
+using Sample::Mishap;
+using testing::Contains, testing::HasSubstr, testing::IsEmpty;
+
+constexpr auto KaiAtTheHub = R"(
+    start lumora://open?provider=classlink&code=student-code
+    hear KeldraHub_nibbet_pick)";
+
+TEST_F(JourneyTest, FromSignInToTheStars) { Player.Play("play sample"); }
+
+TEST_F(JourneyTest, ANewChildSetsAPictureAndGetsTheTour) { Player.Play("play new-child"); }
+
+TEST_F(JourneyTest, LinksSignChildrenIn) { Player.Play("play links"); }
+
+TEST_F(JourneyTest, AChildLeavesAnActivityAndTheHub) { Player.Play("play leaving"); }
+
+TEST_F(JourneyTest, AnActivityWaitsWhileItIsPaused) {
+  Player.Play(KaiAtTheHub);
+  Player.Play("tap Box1 \n hear Word_cow \n tap cow \n tap Back \n wait 10");
+  EXPECT_TRUE(Sight::Shows("cow"));
+  EXPECT_THAT(Player.Reported.Events("activity.round.complete"), IsEmpty());
+  Player.Play("tap PopupButton No \n hear Word_pig");
+}
+
+TEST_F(JourneyTest, AnswersGivenDuringAnOutageArriveWithTheEndReport) {
+  Player.Play(KaiAtTheHub);
+  Player.Play("tap Box1 \n hear Word_cow");
+  App.Platform.Stop();
+  Player.Play("tap pig \n tap duck \n tap cow \n hear Word_pig \n tap pig \n hear Word_duck");
+  App.Platform.Start();
+  Player.Play("tap duck \n hear Word_horse \n tap horse \n hear KeldraWrapUp_nibbet_2_star");
+
+  Json scores;
+  for (auto request = App.Platform.Requests("/Activity/End/").at(0); auto& event : request.Arguments["scoring_summary"])
+    if (event["type"] == "activity.scoring") scores.push_back(event["data"]["scoring_info"]["score"]);
+  EXPECT_EQ(JsonText(scores), "[0,0,1,1,1,1]");
+  TakeErrors();
+}
+
+TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
+  auto start = [](const char* rounds) {
+    Json settings{{"activity_id", "farm-friends"},
+                  {"catalog_urls", {"activities/catalog.json"}},
+                  {"ActivityConfigurationAddressableKey", "SampleActivity_StateConfiguration"},
+                  {"rounds", ParseJson(rounds)}};
+    return Mishap::Answer(Sample::Reply::Success({{"activity_info", settings}}));
+  };
+  const std::pair<Mishap, std::string> cases[] = {
+      {Mishap::Refuse(), "Start Activity Call Failed"},
+      {start("[]"), "has no rounds"},
+      {start(R"([{"word": "cow", "pictures": ["pig"]}])"), "without its picture"},
+      {start(R"([{"word": "yeti", "pictures": ["cow", "yeti"]}])"), "Picture_yeti"}};
+
+  for (auto& [mishap, complaint] : cases) {
+    App.Platform.Suffer(mishap.On("/Activity/Start/"));
+    Player.Play(KaiAtTheHub);
+    Player.Play("tap Box1 \n see This game is not working \n hear narr_ActivityFailed");
+    App.Platform.Recover();
+    Player.Play("tap PopupButton OK \n tap Box1 \n hear Word_cow");
+    EXPECT_THAT(TakeErrors(), Contains(HasSubstr(complaint)));
+  }
+}
+
+}  // namespace
+}  // namespace Journeys

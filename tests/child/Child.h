@@ -1,0 +1,43 @@
+#pragma once
+
+#include <ostream>
+
+#include "host/Host.h"
+#include "tests/child/Playground.h"
+#include "tests/child/Reports.h"
+#include "tests/child/Script.h"
+
+namespace Journeys {
+
+// The child that plays by itself. It waits until a step can be done, does it with a finger through the real
+// pointers, and throws if its patience ends first.
+class Child {
+ public:
+  static constexpr Host::Duration Patience{60};
+  static constexpr Host::Duration BetweenLooks{0.2};
+
+  explicit Child(Playground& playground) : Reported(playground.Platform), _playground(playground) {}
+
+  void Play(const Script& script);
+  void Play(std::string_view lines) { Play(ParseScript(lines)); }
+
+  bool Try(const Step& step);  // does it if that can be done now
+  void WaitUntil(const std::function<bool()>& condition, const std::string& purpose);
+
+  Reports Reported;
+  std::ostream* Diary = nullptr;    // gets a line for each step
+  Host::Files::Path PictureFolder;  // without one no pictures are taken
+
+ private:
+  bool TryTouching(const Step& step);
+  bool TryPicture(const std::string& name);
+  bool HasHeard(const std::string& clip);
+  bool HasReported(const Step& step);
+
+  void Wait(Host::Duration time);
+  void Await(const Host::Task<>& task);
+
+  Playground& _playground;
+};
+
+}  // namespace Journeys

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <ostream>
+
+#include "host/Host.h"
+#include "host/core/Files.h"
+#include "host/frame/Game.h"
+#include "sample/platform/Platform.h"
+
+namespace Journeys {
+
+struct PlaygroundOptions {
+  Host::Duration Frame{1.0 / 60};
+  std::ostream* Log = nullptr;  // gets the platform's lines
+  bool HasWindow = false;
+};
+
+// The whole app as the program starts it, with an empty data folder and a sample platform of its own. Its
+// frames are stepped, and it notes what is logged and heard.
+class Playground {
+ public:
+  explicit Playground(PlaygroundOptions options = {});
+  ~Playground();
+
+  void Start(const std::string& link = "");  // ends a running app first; its files stay
+  void End();
+  bool IsRunning() const;  // started, and has not quit
+
+  void Step();
+  Host::Duration Time() const { return _time; }  // of all frames so far
+
+  Host::Files::Path DataFolder() const { return _folder / "data"; }
+  Host::Files::Path OverlayFolder() const { return _folder / "content"; }  // lies over the app's content
+
+  Sample::Platform Platform;
+  std::vector<std::string> LogLines, Errors;  // the second are among the first
+  std::vector<std::string> Heard;             // the names of the clips that began
+
+ private:
+  PlaygroundOptions _options;
+  Host::Files::Path _folder;
+  Host::Log::Writer _writerBefore;
+  std::optional<Host::Game> _game;
+  Host::Duration _time{};
+  int _starts = 0;
+};
+
+}  // namespace Journeys

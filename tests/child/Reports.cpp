@@ -1,0 +1,44 @@
+#include "tests/child/Reports.h"
+
+namespace Journeys {
+
+using namespace Host;
+
+constexpr int Accepted = 200;
+
+static bool Fits(const Json& wanted, const Json& sent) {
+  if (wanted.is_null()) return true;
+  if (wanted.is_array())
+    return sent.is_array() && std::equal(wanted.begin(), wanted.end(), sent.begin(), sent.end(), Fits);
+  if (!wanted.is_object()) return wanted == sent;
+  for (auto member = wanted.begin(); member != wanted.end(); ++member)
+    if (!sent.contains(member.key()) || !Fits(*member, sent[member.key()])) return false;
+  return true;
+}
+
+bool Reports::TickRequest(const std::string& path, const Json& wanted) {
+  auto requests = _platform.Requests();
+  for (auto i = _nextRequest; i < requests.size(); ++i) {
+    if (requests[i].Path != path || requests[i].Status != Accepted || !Fits(wanted, requests[i].Arguments)) continue;
+    _nextRequest = i + 1;
+    return true;
+  }
+  return false;
+}
+
+bool Reports::TickEvent(const std::string& type, const Json& wanted) {
+  auto events = Events(type);
+  for (std::size_t i = 0; i < events.size(); ++i)
+    if (Fits(wanted, events[i]) && _tickedEvents.emplace(type, i).second) return true;
+  return false;
+}
+
+std::vector<Json> Reports::Events(const std::string& type) const {
+  std::vector<Json> found;
+  for (auto& request : _platform.Requests("/Event/Log/"))
+    for (auto& event : request.Arguments["events"])
+      if (request.Status == Accepted && event["type"] == type) found.push_back(event["data"]);
+  return found;
+}
+
+}  // namespace Journeys
