@@ -8,8 +8,8 @@
 
 namespace Host {
 
-// The keys that edit a text or end the editing.
-enum class Key { Backspace, Delete, Left, Right, Home, End, Return, Tab, Escape };
+// The keys and short cuts that edit a text or end the editing.
+enum class Key { Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Return, Tab, BackTab, Escape };
 
 // What can have the keyboard's focus.
 struct IKeyboardReceiver {
@@ -33,6 +33,7 @@ class Keyboard final : public Facility {
 
   // While there is one, the window takes text input and shows the device's keyboard.
   Ref<IKeyboardReceiver> Focus;
+  Event<std::string> Copied;  // raised by what has the focus; the window puts the text on the system's clipboard
 
  private:
   struct Stroke {

@@ -1,6 +1,7 @@
 #include "host/drawing/Stage.h"
 #include "host/pointers/Pointers.h"
 #include "host/testing/Finger.h"
+#include "host/testing/Pictures.h"
 #include "host/text/Label.h"
 #include "host/ui/Button.h"
 #include "host/ui/CanvasGroup.h"
@@ -112,6 +113,24 @@ TEST_F(ControlsTest, AFieldIsEditedAtItsCaret) {
   auto caret = Find("Name/Window/Text/Caret");
   EXPECT_TRUE(Find<RectTransform>("Name/Window")->ContainsPixel(caret->Position(), nullptr));
   EXPECT_EQ(name->Owner().Copy()->Tree().size(), name->Owner().Tree().size());
+}
+
+TEST_F(ControlsTest, SelectedTextIsReplacedOrCopiedButNeverAPassword) {
+  Note(The<Keyboard>().Copied, "copied");
+  auto year = Find<InputField>("Year");
+  Finger.Type(Find("Secret"), "hush");
+  Keys({Key::SelectAll, Key::Copy, Key::Delete, Key::BackTab});
+  EXPECT_EQ(Find<InputField>("Secret")->Text(), "");
+
+  Type("1987");
+  Keys({Key::Copy, Key::SelectAll, Key::Copy});
+  EXPECT_EQ(Heard, Lines{"copied 1987"});
+  EXPECT_EQ(Testing::ColorAt(Testing::SavePicture("interface-selection"), 471, 485), "#BBDDEE");
+  Type("201");
+  Keys({Key::SelectAll, Key::Left});
+  Type("99");
+  EXPECT_EQ(year->Text(), "9201");
+  EXPECT_FALSE(Find("Year/Window/Selection")->IsActive());
 }
 
 TEST_F(ControlsTest, TabWalksThroughAFormAndEveryEditEndsOnce) {

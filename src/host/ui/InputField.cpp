@@ -11,11 +11,13 @@
 namespace Host {
 
 static constexpr float CaretWidth = 2, PlaceholderOpacity = 0.5f;
+static constexpr float CaretHeight = 1.15f;  // times the font size
 
 static constexpr std::string_view Window = R"({
   "components": [{"type": "Host.Mask"}],
   "children": [
     {"name": "Placeholder", "components": [{"type": "Host.Label"}]},
+    {"name": "Selection", "components": [{"type": "Host.Image", "color": "#4A90E255", "catchesPointers": false}]},
     {"name": "Text", "components": [{"type": "Host.Label"}],
      "children": [{"name": "Caret", "components": [{"type": "Host.Image", "catchesPointers": false}]}]}]})";
 
@@ -39,6 +41,7 @@ void InputField::OnCreated() {
   _placeholderLabel = window->Find("Placeholder")->Get<Label>();
   _label = window->Find("Text")->Get<Label>();
   _caret = window->Find("Text/Caret")->Get<RectTransform>();
+  _selection = window->Find("Selection")->Get<RectTransform>();
   for (auto& label : {_label, _placeholderLabel}) {
     label->SetAlignment(TextAlignment::Left);
     label->SetWraps(false);
@@ -103,10 +106,11 @@ void InputField::OnDisabled() {
   Unfocus();
 }
 
-void InputField::FocusNextField() {
+void InputField::FocusNeighbour(bool isBackwards) {
   auto canvas = Owner().GetAbove<Canvas>();
   if (!canvas) return;
   auto fields = canvas->Root().Owner().GetAllBelow<InputField>();
+  if (isBackwards) std::reverse(fields.begin(), fields.end());
   std::rotate(fields.begin(), std::find(fields.begin(), fields.end(), this), fields.end());
   auto next = std::find_if(fields.begin() + 1, fields.end(), [](auto& field) { return field->IsUsable(); });
   if (next != fields.end()) (*next)->Focus();
@@ -124,29 +128,34 @@ void InputField::OnTextTyped(const std::string& text) {
   if (!IsUsable()) return Unfocus();
   auto typed = Utf8::Decode(text);
   std::erase_if(typed, [&](char32_t each) { return !Accepts(each); });
-  if (_maxLength > 0) typed = typed.substr(0, std::max(0, _maxLength - Length()));
-  if (!typed.empty()) Replace(_caretIndex, _caretIndex, typed);
+  int replaced = _isAllSelected ? Length() : 0;
+  if (_maxLength > 0) typed = typed.substr(0, std::max(0, _maxLength - Length() + replaced));
+  if (!typed.empty()) Replace(_caretIndex - replaced, _caretIndex, typed);
 }
 
 void InputField::OnKeyPressed(Key key) {
   if (!IsUsable()) return Unfocus();
   switch (key) {
     case Key::Backspace:
-      if (_caretIndex > 0) Replace(_caretIndex - 1, _caretIndex, {});
-      return;
+      return Erase(_caretIndex - 1, _caretIndex);
     case Key::Delete:
-      if (_caretIndex < Length()) Replace(_caretIndex, _caretIndex + 1, {});
-      return;
+      return Erase(_caretIndex, _caretIndex + 1);
     case Key::Left:
-      return MoveCaret(_caretIndex - 1);
+      return MoveCaret(_isAllSelected ? 0 : _caretIndex - 1);
     case Key::Right:
       return MoveCaret(_caretIndex + 1);
     case Key::Home:
       return MoveCaret(0);
     case Key::End:
       return MoveCaret(Length());
+    case Key::SelectAll:
+      return SelectAll();
+    case Key::Copy:
+      if (_isAllSelected && _kind != InputKind::Password) The<Keyboard>().Copied.RaiseGuarded(_text);
+      return;
     case Key::Tab:
-      return FocusNextField();
+    case Key::BackTab:
+      return FocusNeighbour(key == Key::BackTab);
     case Key::Escape:
       return Unfocus();
     case Key::Return:
@@ -163,7 +172,20 @@ void InputField::Replace(int from, int to, std::u32string_view characters) {
   Changed.RaiseGuarded(_text);
 }
 
+void InputField::Erase(int from, int to) {
+  if (_isAllSelected) return Replace(0, Length(), {});
+  if (from >= 0 && to <= Length()) Replace(from, to, {});
+}
+
+// The caret stands at the end of the selection, and its next move undoes it.
+void InputField::SelectAll() {
+  _caretIndex = Length();
+  _isAllSelected = _caretIndex > 0;
+  ShowCaret();
+}
+
 void InputField::MoveCaret(int to) {
+  _isAllSelected = false;
   _caretIndex = std::clamp(to, 0, Length());
   ShowCaret();
 }
@@ -191,10 +213,15 @@ void InputField::ShowCaret() {
   float slid = std::min({std::max(-line.AnchoredPosition().x, x - room), x, caretAt(Length()) - room});
   line.SetAnchoredPosition({-std::max(0.0f, slid), 0});
 
-  _caret->Owner().SetActive(_hasFocus);
+  _caret->Owner().SetActive(_hasFocus && !_isAllSelected);
   _caret->SetAnchors({0, 0.5f}, {0, 0.5f});
-  _caret->SetSize({CaretWidth, _fontSize * 1.15f});
+  _caret->SetSize({CaretWidth, _fontSize * CaretHeight});
   _caret->SetAnchoredPosition({x + CaretWidth / 2, 0});
+
+  _selection->Owner().SetActive(_isAllSelected);
+  _selection->SetAnchors({0, 0.5f}, {0, 0.5f});
+  _selection->SetSize({x, _fontSize * CaretHeight});
+  _selection->SetAnchoredPosition({line.AnchoredPosition().x + x / 2, 0});
 }
 
 }  // namespace Host

@@ -12,7 +12,8 @@ class Label;
 enum class InputKind { Text, Password, Number };  // a password shows dots; a number takes digits only
 
 // One line of text to type into. It brings its own text, placeholder and caret; an image beside it is its
-// ground. A press gives it the keyboard. Return submits, Tab goes on to the next field, Escape leaves it.
+// ground. A press gives it the keyboard. Return submits, Tab and BackTab go to the next field and the one before,
+// Escape leaves it. All of its text can be selected, to be replaced or, unless it is a password, copied.
 class InputField final : public Control, public virtual IKeyboardReceiver {
  public:
   static void Describe(Description<InputField>& d);
@@ -42,10 +43,12 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   void OnCreated() override;
   void OnDisabled() override;
   void EndEditing();
-  void FocusNextField();
+  void FocusNeighbour(bool isBackwards);
   bool Accepts(char32_t character) const;
   int Length() const;
   void Replace(int from, int to, std::u32string_view characters);
+  void Erase(int from, int to);  // what is selected instead, if anything
+  void SelectAll();
   void MoveCaret(int to);
   void Show();
   void ShowCaret();
@@ -58,10 +61,10 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   Insets _padding{20, 0, 20, 0};
   Responses _onSubmit;
 
-  Ref<RectTransform> _window, _caret;
+  Ref<RectTransform> _window, _caret, _selection;
   Ref<Label> _label, _placeholderLabel;
   int _caretIndex = 0;
-  bool _hasFocus = false;
+  bool _hasFocus = false, _isAllSelected = false;
 };
 
 }  // namespace Host

@@ -59,6 +59,7 @@ bool Window::Open(const std::string& title) {
     _easel.emplace();
   ReportScreen();
   The<Frames>().On(Phase::Output).Add({this, &Window::Show});
+  The<Keyboard>().Copied.Add([](const std::string& text) { SDL_SetClipboardText(text.c_str()); });
   return true;
 }
 

@@ -1,6 +1,7 @@
 #include "host/window/WindowInput.h"
 
 #include <algorithm>
+#include <memory>
 
 #include "host/frame/Application.h"
 #include "host/pointers/Keyboard.h"
@@ -9,14 +10,21 @@
 
 namespace Host {
 
+static void Paste() {
+  std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);
+  The<Keyboard>().Type(pasted.get());
+}
+
 static void HandleKey(const SDL_KeyboardEvent& event) {
   auto& keyboard = The<Keyboard>();
   SDL_Keycode key = event.keysym.sym;
   if (event.repeat && (!keyboard.Focus || key == SDLK_ESCAPE || key == SDLK_RETURN)) return;
-  if (key == SDLK_v && event.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
-    std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);
-    return keyboard.Type(pasted.get());
+  if (keyboard.Focus && event.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
+    if (key == SDLK_a) return keyboard.Press(Key::SelectAll);
+    if (key == SDLK_c) return keyboard.Press(Key::Copy);
+    if (key == SDLK_v) return Paste();
   }
+  if (key == SDLK_TAB && event.keysym.mod & KMOD_SHIFT) return keyboard.Press(Key::BackTab);
   if (key == SDLK_AC_BACK) return keyboard.Press(Key::Escape);
   if (key == SDLK_KP_ENTER) return keyboard.Press(Key::Return);
   keyboard.Press(SDL_GetKeyName(key));

@@ -4,6 +4,7 @@
 #include "host/pointers/Keyboard.h"
 #include "host/pointers/Pointers.h"
 #include "host/testing/HostTest.h"
+#include "host/ui/InputField.h"
 
 namespace Host::Testing {
 namespace {
@@ -35,6 +36,24 @@ TEST_F(WindowInputTest, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
   Touch(SDL_FINGERUP, 1L << 41, 0, 0);
   Step();
   EXPECT_EQ(The<Pointers>().TouchCount(), 1);
+}
+
+TEST_F(WindowInputTest, ShortCutsReachTheFieldThatHasTheFocus) {
+  Spawn(R"({"components": [{"type": "Host.InputField"}]})")->Get<InputField>()->Focus();
+  struct {
+    SDL_Keycode Key;
+    Uint16 Held;
+    const char* Heard;
+  } cases[] = {{SDLK_a, KMOD_LCTRL, "SelectAll"},
+               {SDLK_c, KMOD_RGUI, "Copy"},
+               {SDLK_a, KMOD_LSHIFT, "A"},
+               {SDLK_TAB, KMOD_LSHIFT, "BackTab"},
+               {SDLK_TAB, KMOD_NUM, "Tab"}};
+  for (auto [key, held, heard] : cases) {
+    Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = held}}});
+    Step();
+    EXPECT_TRUE(The<Keyboard>().WentDown(heard)) << heard;
+  }
 }
 
 TEST_F(WindowInputTest, KeysBackgroundAndQuitReachTheApp) {
