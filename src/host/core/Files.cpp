@@ -12,6 +12,8 @@
 
 namespace Host::Files {
 
+static constexpr std::uintmax_t LargestRead = 1 << 30;
+
 bool Exists(const Path& file) {
   std::error_code error;
   return std::filesystem::is_regular_file(file, error);
@@ -21,6 +23,7 @@ std::string Read(const Path& file) {
   std::error_code error;
   auto size = std::filesystem::file_size(file, error);
   if (error) throw IOException(Format("{0} can't be read: {1}", file.string(), error.message()));
+  if (size > LargestRead) throw IOException(Format("{0} can't be read: it is too big", file.string()));
   std::string bytes(size, '\0');
   if (!std::ifstream(file, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(size)))
     throw IOException(Format("{0} can't be read", file.string()));

@@ -25,6 +25,13 @@ TEST_F(FilesTest, AProgramKilledDuringAWriteLeavesTheOldFileAndNoLastingLitter) 
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(file.parent_path()), {}), 1);
 }
 
+TEST_F(FilesTest, AFileThatWouldFillTheMemoryIsNotRead) {
+  auto file = Folder() / "huge";
+  Files::Replace(file, "");
+  std::filesystem::resize_file(file, 1ull << 36);
+  EXPECT_THROW(Files::Read(file), IOException);
+}
+
 TEST_F(FilesTest, NamesFromOutsideStayInTheirFolder) {
   std::pair<std::string, std::string> cases[] = {
       {"books/the cat.png", "books/the cat.png"},

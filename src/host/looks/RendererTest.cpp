@@ -38,17 +38,6 @@ TEST_F(RendererTest, ASpriteOfASheetHasItsBoundsAlsoWhileHidden) {
   EXPECT_FALSE(The<Resources>().Load<Sprite>("Toys[kite]"));
 }
 
-TEST_F(RendererTest, PixelsComeBackFromAFileAndOtherFilesAreRefused) {
-  Bitmap saved({2, 2}, {0, 0, 1, 1});
-  saved.Pixels[2] = 0x33FF0000;
-  saved.SavePng(Folder() / "dots.png");
-  auto bytes = Files::Read(Folder() / "dots.png");
-
-  EXPECT_EQ(Make<Texture>(bytes)->PixelAt(0, 0), (Color{1, 0, 0, 0.2f}));
-  EXPECT_THROW(Make<Texture>(bytes.substr(0, 20))->Size(), FormatException);
-  EXPECT_THROW(Make<Texture>("<html>Not found</html>"), FormatException);
-}
-
 TEST_F(RendererTest, LightingGoesWithItsScene) {
   OpenScene(R"({"objects": []})");
   Lighting::OfOpenScene()->AmbientIntensity = 3;

@@ -5,6 +5,7 @@
 #include "host/core/Errors.h"
 #include "host/core/Text.h"
 #include "host/drawing/Sdl.h"
+#include "host/looks/PictureFile.h"
 
 namespace Host {
 
@@ -12,9 +13,13 @@ Svg::Svg(std::string text) : _text(std::move(text)) {
   constexpr std::string_view opening = "<svg";
   auto tag = _text.find(opening);
   _attributesEnd = _text.find('>', tag);
-  if (_attributesEnd == std::string::npos) throw FormatException("The picture is no PNG, JPEG or SVG");
+  bool isWebPage = ToLower(_text.substr(0, tag)).find("<html") != std::string::npos;
+  if (_attributesEnd == std::string::npos || isWebPage) throw FormatException("The picture is no PNG, JPEG or SVG");
   _attributesBegin = tag + opening.size();
-  if (_text[_attributesEnd - 1] == '/') --_attributesEnd;
+  if (_text[_attributesEnd - 1] == '/')
+    --_attributesEnd;
+  else if (_text.rfind("</svg") == std::string::npos)
+    PictureFile::FailAsCutOff();
 
   auto width = Numbers("width"), height = Numbers("height"), box = Numbers("viewBox");
   if (width.size() == 1 && height.size() == 1)
@@ -23,6 +28,7 @@ Svg::Svg(std::string text) : _text(std::move(text)) {
     _size = {box[2], box[3]};
   else
     throw FormatException("The picture states no size");
+  PictureFile::CheckSize(_size);
 }
 
 std::vector<float> Svg::Numbers(std::string_view attribute) const {

@@ -1,12 +1,16 @@
 #include "host/looks/Texture.h"
 
+#include "host/looks/PictureFile.h"
+
 namespace Host {
 
 Texture::Texture(std::string fileBytes) {
-  if (fileBytes.starts_with("\x89PNG") || fileBytes.starts_with("\xFF\xD8"))
+  if (PictureFile::HoldsPixels(fileBytes)) {
+    PictureFile::CheckPixels(fileBytes);
     _fileBytes = std::move(fileBytes);
-  else
+  } else {
     _svg.emplace(std::move(fileBytes));
+  }
 }
 
 Texture::Texture(Bitmap pixels) : _pixels(std::move(pixels)) {}
