@@ -27,9 +27,9 @@ static Task<Shared<Catalogue>> FetchCatalogue(std::string address, CancelToken t
   co_return catalogue;
 }
 
-static Task<Shared<Catalogue>> ReadCatalogue(std::string file, CancelToken token) {
+static Task<Shared<Catalogue>> ReadCatalogue(std::string address, CancelToken token) {
   co_await NextFrame(token);
-  co_return Catalogue::Parse(file, Files::Read(file));
+  co_return Catalogue::Parse(address, Files::Read(Address::FileAt(address)));
 }
 
 static std::vector<Bundle> MissingBundles(const AssetLocations& locations) {

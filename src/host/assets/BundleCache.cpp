@@ -53,7 +53,7 @@ Task<> BundleCache::Store(Bundle bundle, Shared<WebRequest> request) {
     co_await request->Fetch();
     Store(bundle, request->Body());
   } else {
-    Store(bundle, Files::Read(bundle.Address));
+    Store(bundle, Files::Read(Address::FileAt(bundle.Address)));
   }
 }
 

@@ -118,6 +118,28 @@ TEST_F(CatalogueTest, AStalledDownloadShowsHowFarItCameAndThenEnds) {
   EXPECT_THAT(download.Failure().Message(), HasSubstr("timed out"));
 }
 
+TEST_F(CatalogueTest, AnAbortedBundleFailsForAllWhoWaitAndCanBeFetchedAgain) {
+  LoadCatalogue();
+  auto& cache = The<BundleCache>();
+  auto bundle = BundleOf("Bell");
+  bundle.Crc = 0;
+  auto first = cache.Fetch(bundle), second = cache.Fetch(bundle);
+  cache.Abort(bundle);
+  for (auto fetch : {first, second})
+    EXPECT_THAT([&] { Await(fetch); }, ThrowsMessage<IOException>(HasSubstr("aborted")));
+  EXPECT_EQ(cache.Progress(bundle), 0);
+
+  Await(cache.Fetch(bundle));
+  EXPECT_TRUE(cache.Has(bundle));
+}
+
+TEST_F(CatalogueTest, OneOnThisMachineIsNamedByAFileAddress) {
+  fs::rename(Folder() / "packed", Folder() / "my books");
+  address = "file://" + Folder().string() + "/my%20books/catalog.json";
+  EXPECT_EQ(LoadCatalogue()->Id(), address);
+  EXPECT_EQ(WidthOfBackground("sea"), 30);
+}
+
 TEST_F(CatalogueTest, AFailedUpdateLeavesTheOldVersionWholeAndAGoodOneReplacesIt) {
   LoadCatalogue();
   WidthOfBackground("toy");

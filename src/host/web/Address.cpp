@@ -61,6 +61,11 @@ std::optional<Address> Address::TryParse(std::string_view text) {
   return address;
 }
 
+std::string Address::FileAt(const std::string& addressOrPath) {
+  auto address = TryParse(addressOrPath);
+  return address && address->Scheme() == "file" ? Unescape(address->Path()) : addressOrPath;
+}
+
 std::string Address::Escape(std::string_view value) {
   std::string escaped;
   for (char c : value) {

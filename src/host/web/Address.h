@@ -28,6 +28,7 @@ class Address {
 
   static std::string Escape(std::string_view value);  // one value of a query or a form, or one segment of a path
   static std::string Unescape(std::string_view text);
+  static std::string FileAt(const std::string& addressOrPath);  // that of a "file:" address; a path stays as it is
 
  private:
   Address() = default;

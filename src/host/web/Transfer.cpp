@@ -114,6 +114,7 @@ void Transfer::TakeHeader(std::string_view line) {
 void Transfer::TakeBody(std::string_view bytes) {
   bool staysInMemory = IsErrorReply() || (!_draft && !_request._receiver);
   auto limit = _request._sizeLimit.value_or(staysInMemory ? _limits.BodyInMemory : _limits.StreamedBody);
+  if (IsErrorReply()) limit = _limits.BodyInMemory;  // the request's own is that of what it hoped for
   _request._receivedBytes += bytes.size();
   if (_request._receivedBytes > limit) throw IOException(Format("The reply is bigger than {0} bytes", limit));
 

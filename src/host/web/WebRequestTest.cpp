@@ -111,6 +111,12 @@ TEST_F(WebRequestTest, EachFailureIsToldApartAndLeavesTheOldFile) {
   }
 }
 
+TEST_F(WebRequestTest, AnErrorPageMayBeBiggerThanWhatWasAskedFor) {
+  auto request = WebRequest::Get(Server.Serve("/small", {"<html>Closed for the night</html>", 503}));
+  request->SetSizeLimit(4);
+  EXPECT_EQ(Ask(request)->Result(), WebResult::ProtocolError);
+}
+
 TEST_F(WebRequestTest, ADownloadThatCannotBeStoredSaysWhere) {
   auto url = Server.Serve("/book", {Book});
   Files::Replace(File, "old");
