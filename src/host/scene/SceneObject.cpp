@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "host/scene/Delivery.h"
+#include "host/scene/ParentListener.h"
 #include "host/scene/Scenes.h"
 
 namespace Host {
@@ -75,6 +77,7 @@ void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
 void SceneObject::SurviveSceneLoads() { MoveUnder(The<Scenes>().Survivors().Root(), Keep::WorldPose); }
 
 void SceneObject::MoveUnder(SceneObject& parent, Keep keep) {
+  if (&parent != _parent) Deliver(this, &IParentListener::OnParentChanging);
   if (IsDestroyed() || &parent == _parent) return;
   if (parent.IsWithin(*this)) throw InvalidOperationException(Format("\"{0}\" can't be put below itself", Path()));
   auto position = Position(), scale = Scale();

@@ -93,5 +93,23 @@ TEST_F(TaskTest, CancellingIsOverWhenTheCallReturns) {
   EXPECT_EQ(WaitFor(source.Task(), renewed).Result(), 7);
 }
 
+Task<> GiveUpInFrame(std::uint64_t frame) {
+  CancelSource patience;
+  co_await Until(
+      [&] {
+        if (The<Frames>().Number() == frame) patience.Cancel();
+        return false;
+      },
+      patience);
+}
+
+TEST_F(TaskTest, AConditionMayCancelItsOwnWait) {
+  for (int frame : {0, 2}) {
+    auto task = GiveUpInFrame(frame);
+    Step(frame);
+    EXPECT_TRUE(task.Failure().Is<OperationCancelledException>()) << frame;
+  }
+}
+
 }  // namespace
 }  // namespace Host

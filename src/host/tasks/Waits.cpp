@@ -11,6 +11,9 @@ static Link& WaitsFor(Moment moment) {
   return waits[static_cast<std::size_t>(moment)];
 }
 
+// The one whose condition is being tested. Should that cancel it, it ends when the condition has returned.
+static const FrameWait* tested = nullptr;
+
 FrameWait::FrameWait(Moment moment, Duration time, std::function<bool()> condition, CancelToken token)
     : _moment(moment),
       _until(The<Frames>().Time() + time - Frames::Slack),
@@ -26,7 +29,10 @@ void FrameWait::ResumeDue(Moment moment) {
   for (Link* link = waits.Next(); link != &end; link = next.Next()) {
     next.JoinBefore(*link->Next());
     auto wait = static_cast<FrameWait*>(link);
-    if (wait->IsDue(frames)) wait->End();
+    tested = wait;
+    bool isDue = wait->IsDue(frames) || wait->_token.IsCancelled();
+    tested = nullptr;
+    if (isDue) wait->End();
   }
 }
 
@@ -52,6 +58,7 @@ bool FrameWait::IsDue(const Frames& frames) {
 }
 
 void FrameWait::End() {
+  if (this == tested) return;
   Leave();
   _watch.Stop();
   _waiting.resume();

@@ -2,8 +2,10 @@
 
 #include "host/drawing/Stage.h"
 #include "host/pointers/Pointers.h"
+#include "host/scene/ParentListener.h"
 #include "host/testing/HostTest.h"
 #include "host/ui/CanvasGroup.h"
+#include "host/ui/CanvasListener.h"
 #include "host/ui/CanvasRaycaster.h"
 #include "host/ui/Image.h"
 #include "host/ui/Mask.h"
@@ -91,6 +93,23 @@ TEST_F(CanvasTest, GroupsMasksAndSwitchesHoldAtOnce) {
   EXPECT_EQ(HitAt(100, 50), Lines{"Ground"});
   Find<CanvasRaycaster>("Canvas")->SetEnabled(false);
   EXPECT_EQ(HitAt(100, 50), Lines{});
+}
+
+struct Neighbour : Component, ICanvasListener, IParentListener {
+  void OnCanvasChanged() override { Log::Info("canvas"); }
+  void OnCanvasGroupChanged() override { Log::Info("group"); }
+  void OnParentChanging() override { Log::Info("leaves {0}", Owner().Parent()->Name()); }
+  void OnParentChanged(Keep) override { Log::Info("joins {0}", Owner().Parent()->Name()); }
+};
+
+TEST_F(CanvasTest, AComponentHearsWhatChangesAboveIt) {
+  Find("Blue")->Add<Neighbour>();
+  auto group = Find<CanvasGroup>("Window");
+  group->SetInteractable(false);
+  Find("Blue")->SetParent(Find("Window"));
+  group->SetCatchesPointers(false);
+  Find<Canvas>("Canvas")->SetEnabled(false);
+  EXPECT_EQ(TakeLog(), (Lines{"leaves Canvas", "joins Window", "group", "canvas"}));
 }
 
 TEST_F(CanvasTest, ANestedCanvasHasItsOwnRaycasterAndMayHaveItsOwnOrder) {
