@@ -54,5 +54,15 @@ TEST_F(ParticleEffectTest, ParticlesInTheWorldStayBehindAndTheOthersGoAlong) {
   EXPECT_EQ(ColorAt(50, 50) + ColorAt(80, 50), "#FF0000#00FF00");
 }
 
+TEST_F(ParticleEffectTest, MeshesGiveTheParticlesTheirPlaceAndTheirShape) {
+  The<Screen>().SetSize({100, 100});
+  Spawn(R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true}}]})");
+  Effect(R"("burst": 3, "speed": 0, "size": 2, "color": "#F00",
+            "emitterMesh": {"points": [[2, 0], [2, 0.1], [2.1, 0]], "parts": [[0, 1, 2]]},
+            "particleMesh": {"points": [[0, 0], [0, 1], [1, 0]], "parts": [[0, 1, 2]]})");
+  Step();
+  EXPECT_EQ(ColorAt(75, 55) + ColorAt(65, 55) + ColorAt(86, 66), "#FF0000#000000#000000");
+}
+
 }  // namespace
 }  // namespace Host::Testing

@@ -171,5 +171,19 @@ TEST_F(CanvasTest, ARoundShapeHasNoSeamsBetweenPixelsOrTurned) {
   }
 }
 
+TEST_F(CanvasTest, APictureFileIsSlicedInAnImageAndCroppedInARawOne) {
+  AddContent("Frame.svg", R"(<svg viewBox="0 0 30 30" data-border="10"><path d="M0 0H30V30H0z" fill="#0F0"/>
+                               <path d="M10 10H20V20H10z" fill="#FF0"/><path d="M0 0H10V10H0z" fill="#F0F"/></svg>)");
+  Find("Window")->SetActive(false);
+  Find("Blue")->SetActive(false);
+  auto ground = Find<Image>("Ground");
+  ground->SetFields(ParseJson(R"({"sprite": "Frame", "color": "#FFF"})"));
+  EXPECT_EQ(SeenAt(7, 93) + SeenAt(13, 93) + SeenAt(13, 87) + SeenAt(187, 13) + SeenAt(193, 13),
+            "#F0F#0F0#FF0#FF0#0F0");
+
+  Spawn(R"({"components": [{"type": "Host.RawImage", "texture": "Frame", "uv": [0, 0.5, 0.5, 0.5]}]})", Find("Canvas"));
+  EXPECT_EQ(SeenAt(120, 45) + SeenAt(150, 45) + SeenAt(150, 20), "#F0F#0F0#FF0");
+}
+
 }  // namespace
 }  // namespace Host

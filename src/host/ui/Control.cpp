@@ -67,6 +67,10 @@ void Control::OnSelectionChanged(bool isSelected) {
   ShowState();
 }
 
+void Control::OnFieldsSet() {
+  if (IsRunning()) ShowState();
+}
+
 void Control::OnEnabled() {
   The<Canvases>().CountChange();
   ShowState();

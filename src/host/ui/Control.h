@@ -37,6 +37,7 @@ class Control : public Component,
   void OnPointerUp(Pointer& pointer) override;
   void OnPointerExit(Pointer& pointer) override;
   void OnSelectionChanged(bool isSelected) override;
+  void OnFieldsSet() override;  // overrides call it
 
  protected:
   // Overrides call these.

@@ -74,6 +74,42 @@ TEST_F(ControlsTest, AButtonClicksOnlyWhileUsableAndShowsItsState) {
   EXPECT_EQ(Heard.size(), 2);
 }
 
+TEST_F(ControlsTest, AButtonShowsTheSpriteOfItsState) {
+  auto paint = [](Color color) { return Make<Sprite>(Make<Texture>(Bitmap({4, 4}, color))); };
+  auto button = Find<Button>("Button");
+  button->SetSprites({.Highlighted = paint({1, 0, 0, 1}),
+                      .Pressed = paint({0, 1, 0, 1}),
+                      .Selected = paint({0, 0, 1, 1}),
+                      .Disabled = paint(Color::Black())});
+  Testing::Finger mouse(*this, Pointer::Mouse);
+  Lines seen;
+  auto look = [&] { seen.push_back(Testing::ColorAt(200, 700)); };
+  mouse.MoveTo(button);
+  look();
+  mouse.Press(button);
+  look();
+  mouse.Release();
+  look();
+  mouse.Tap(Find("Toggle"));
+  look();
+  button->SetInteractable(false);
+  look();
+  button->SetFields({{"interactable", true}});
+  look();
+  EXPECT_EQ(seen, (Lines{"#FF0000", "#00FF00", "#0000FF", "#FFFFFF", "#000000", "#FFFFFF"}));
+}
+
+TEST_F(ControlsTest, AButtonInTheWorldIsTouchedThroughItsCollider) {
+  OpenScene(R"({"objects": [
+    {"position": [0, 0, -10], "components": [{"type": "Host.Camera"}, {"type": "Host.ColliderRaycaster"}]},
+    {"name": "Bell", "components": [{"type": "Host.Button"}],
+     "children": [{"position": [2, 0, 0], "components": [{"type": "Host.SphereCollider"}]}]}]})");
+  Note(Find<Button>("Bell")->Clicked, "rang");
+  Finger.Tap({640, 400});
+  Finger.Tap(Find("Bell"));
+  EXPECT_EQ(Heard, Lines{"rang"});
+}
+
 TEST_F(ControlsTest, TogglesAndSlidersTellOfRealChangesByFingerOrCode) {
   auto toggle = Find<Toggle>("Toggle");
   auto slider = Find<Slider>("Slider");
@@ -201,6 +237,24 @@ TEST_F(ControlsTest, AScrollViewFollowsCoastsAndSpringsBack) {
   The<Pointers>().Scroll({0, -100});
   Step();
   EXPECT_NEAR(scrolled(), 1000, 0.1);
+}
+
+TEST_F(ControlsTest, AShelfScrollsSidewaysByFingerAndWheel) {
+  auto view = Find<ScrollView>("Scroll");
+  view->SetFields({{"horizontal", true}, {"vertical", false}, {"inertia", false}});
+  view->Content()->SetFields(ParseJson(R"({"anchor": "stretch-left", "size": [1300, 0]})"));
+  Finger.Press(view);
+  Finger.MoveBy({-20, 0});
+  Finger.MoveBy({-100, 30}, 10);
+  Finger.Release();
+  StepFor(0.5s);
+  EXPECT_NEAR(view->Position().x, 0.1, 0.001);
+  EXPECT_EQ(view->Content()->AnchoredPosition().y, 0);
+
+  The<Pointers>().Move(Pointer::Mouse, ScriptedFinger::Middle(view));
+  The<Pointers>().Scroll({0, -5});
+  Step();
+  EXPECT_NEAR(view->Position().x, 0.5, 0.001);
 }
 
 }  // namespace

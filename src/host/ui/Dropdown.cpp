@@ -53,6 +53,11 @@ void Dropdown::Describe(Description<Dropdown>& d) {
       .Field("onChanged", &Dropdown::_onChanged);
 }
 
+void Dropdown::OnFieldsSet() {
+  Control::OnFieldsSet();
+  ShowCaption();
+}
+
 void Dropdown::OnCreated() {
   _caption = OwnPart(Owner(), "Caption", Caption);
   ShowCaption();

@@ -25,7 +25,7 @@ class Dropdown final : public Control, public virtual IClickHandler {
   void Close();
 
   void OnClick(Pointer& pointer) override;
-  void OnFieldsSet() override { ShowCaption(); }
+  void OnFieldsSet() override;
 
  private:
   void OnCreated() override;

@@ -35,6 +35,11 @@ void InputField::Describe(Description<InputField>& d) {
       .Method("Focus", &InputField::Focus);
 }
 
+void InputField::OnFieldsSet() {
+  Control::OnFieldsSet();
+  Show();
+}
+
 void InputField::OnCreated() {
   auto window = OwnPart(Owner(), "Window", Window);
   _window = window->Get<RectTransform>();

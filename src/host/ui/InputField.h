@@ -37,7 +37,7 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   void OnSelectionChanged(bool isSelected) override;
   void OnTextTyped(const std::string& text) override;
   void OnKeyPressed(Key key) override;
-  void OnFieldsSet() override { Show(); }
+  void OnFieldsSet() override;
 
  private:
   void OnCreated() override;

@@ -55,6 +55,7 @@ void Slider::OnDrag(Pointer& pointer) {
 }
 
 void Slider::OnFieldsSet() {
+  Control::OnFieldsSet();
   _value = Allowed(_value);
   if (IsRunning()) ShowValue();
 }

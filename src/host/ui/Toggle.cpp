@@ -21,6 +21,11 @@ void Toggle::OnClick(Pointer&) {
   if (IsUsable()) SetOn(!_isOn);
 }
 
+void Toggle::OnFieldsSet() {
+  Control::OnFieldsSet();
+  ShowCheck();
+}
+
 void Toggle::ShowCheck() {
   if (_check) _check->SetActive(_isOn);
 }

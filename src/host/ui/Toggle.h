@@ -15,7 +15,7 @@ class Toggle final : public Control, public virtual IClickHandler {
   void SetOn(bool isOn);
 
   void OnClick(Pointer& pointer) override;
-  void OnFieldsSet() override { ShowCheck(); }
+  void OnFieldsSet() override;
 
  private:
   void ShowCheck();
