@@ -27,6 +27,17 @@ void Binding::AddBindingMiddleware(Shared<Interfaces::IBindingMiddleware> middle
 }
 
 V1::Container& Binding::Container() const { return *_container; }
+void Binding::SetContainer(V1::Container& container) { _container = container; }
+
+void Binding::SetCategory(V1::Category category) {
+  if (_category) throw Exceptions::TypeCategoryAlreadyBoundException(*_boundType, _category);
+  _category = std::move(category);
+}
+
+void Binding::SetBoundObjects(const std::vector<Shared<Object>>& objects) {
+  _boundObjects.clear();
+  for (auto& each : objects) Hold(each);
+}
 
 const TypeInfo* Binding::BinderTypeRefusing(const TypeInfo& type) const {
   for (auto binderType : _binderTypes)
@@ -43,8 +54,7 @@ Binding& Binding::To(const TypeInfo& type) {
 }
 
 Binding& Binding::WithCategory(V1::Category category) {
-  if (_category) throw Exceptions::TypeCategoryAlreadyBoundException(*_boundType, _category);
-  _category = std::move(category);
+  SetCategory(std::move(category));
   return *this;
 }
 
@@ -80,8 +90,10 @@ Binding& Binding::FromFactoryMethod(const TypeInfo& producedType, V1::FactoryMet
 }
 
 void Binding::CloneFrom(const Binding& binding) {
+  _binderTypes = binding._binderTypes;
   _bindingType = binding._bindingType;
-  _category = binding._category;
+  _boundType = binding._boundType;
+  SetCategory(binding._category);
   _factoryType = binding._factoryType;
   _factoryMethod = binding._factoryMethod;
 }
@@ -104,6 +116,8 @@ Instance Binding::Resolve(const InjectContext* parentContext, Ref<SceneObject> t
 
 Binding::Product Binding::Produce(const std::function<Shared<Object>()>& make, const InjectContext* parentContext) {
   bool isSingleton = _bindingType == V1::BindingType::Singleton;
+  if (!isSingleton && _bindingType != V1::BindingType::Transient)
+    throw InvalidOperationException("The binding is neither a singleton nor transient");
   if (isSingleton && !_boundObjects.empty()) return {_boundObjects.front(), false};
 
   auto made = make();
@@ -125,7 +139,7 @@ Instance Binding::Hold(Shared<Object> value) { return _boundObjects.emplace_back
 Shared<Object> Binding::MakeInstance(const InjectContext* parentContext) {
   if (_factoryMethod) return _factoryMethod(parentContext);
   if (!_factoryType) return Container().Injector().Resolve(*_boundType, parentContext);
-  if (!_cachedFactory) _cachedFactory = Shared(Cast<Interfaces::IFactory>(Container().Resolve(*_factoryType).Get()));
+  if (!_cachedFactory) _cachedFactory = Shared(Cast<Interfaces::IFactory<>>(Container().Resolve(*_factoryType).Get()));
   return _cachedFactory->CreateObject(parentContext);
 }
 

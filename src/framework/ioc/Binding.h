@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "framework/Cast.h"
 #include "framework/ioc/Attributes.h"
 #include "host/core/Event.h"
 
@@ -35,7 +36,8 @@ class Binding final : public Host::Object {
   Binding& AsSingleton();
   Binding& AsTransient();
 
-  // The factory is resolved from the container, once.
+  // The factory is resolved from the container, once. What a factory makes is injected if its class is
+  // registered or bound, or is the T that is named here.
   template <class TFactory>
   Binding& FromFactory() {
     return FromFactory(Host::TypeInfo::Of<TFactory>(), nullptr);
@@ -54,15 +56,33 @@ class Binding final : public Host::Object {
     return FromFactoryMethod(Host::TypeInfo::Of<T>(), std::move(untyped));
   }
 
+  // Unlike the calls above, the setters do not check that types and factories fit, and they file nothing anew.
   V1::Container& Container() const;
+  void SetContainer(V1::Container& container);
   V1::BindingType BindingType() const { return _bindingType; }
+  void SetBindingType(V1::BindingType bindingType) { _bindingType = bindingType; }
   const Types& BinderTypes() const { return _binderTypes; }
+  void SetBinderTypes(Types binderTypes) { _binderTypes = std::move(binderTypes); }
   const Host::TypeInfo& BoundType() const { return *_boundType; }
+  void SetBoundType(const Host::TypeInfo& boundType) { _boundType = &boundType; }
   const V1::Category& Category() const { return _category; }
+  void SetCategory(V1::Category category);  // once
   const std::vector<Instance>& BoundObjects() const { return _boundObjects; }
+  void SetBoundObjects(const std::vector<Host::Shared<Host::Object>>& objects);
   const Host::TypeInfo* FactoryType() const { return _factoryType; }
+  void SetFactoryType(const Host::TypeInfo* factoryType) { _factoryType = factoryType; }
   const V1::FactoryMethod<Host::Object>& FactoryMethod() const { return _factoryMethod; }
+  void SetFactoryMethod(V1::FactoryMethod<Host::Object> factoryMethod) { _factoryMethod = std::move(factoryMethod); }
 
+  void CloneFrom(const Binding& binding);  // takes its settings, but neither its container nor its instances
+  void Inherit(Binding& binding);          // the same, and leaves the resolving to it
+
+  template <class T>
+  Host::Injected<T> Resolve(Host::Ref<Host::SceneObject> target = nullptr) {
+    auto instance = Resolve(nullptr, std::move(target));
+    Cast<T>(instance->Owned.Get());  // throws if it is no T
+    return Host::Injected<T>(instance);
+  }
   Instance Resolve(const InjectContext* parentContext = nullptr, Host::Ref<Host::SceneObject> target = nullptr);
   void Dissolve();  // disposes what it holds, last first
 
@@ -71,11 +91,7 @@ class Binding final : public Host::Object {
   void NotifyResolved(bool success, Host::Ref<Host::Object> value) { Resolved.Raise(success, this, std::move(value)); }
 
  private:
-  friend class V1::Container;
-  void CloneFrom(const Binding& binding);
-  void Inherit(Binding& binding);
   Instance Hold(Host::Shared<Host::Object> value);
-
   Binding& FromFactory(const Host::TypeInfo& factoryType, const Host::TypeInfo* producedType);
   Binding& FromFactoryMethod(const Host::TypeInfo& producedType, V1::FactoryMethod<Host::Object> factoryMethod);
   const Host::TypeInfo* BinderTypeRefusing(const Host::TypeInfo& type) const;
@@ -90,7 +106,7 @@ class Binding final : public Host::Object {
   std::vector<Instance> _boundObjects;
   const Host::TypeInfo* _factoryType = nullptr;
   V1::FactoryMethod<Host::Object> _factoryMethod;
-  Host::Injected<Interfaces::IFactory> _cachedFactory;
+  Host::Injected<Interfaces::IFactory<>> _cachedFactory;
 };
 
 }  // namespace Ombrel::QuorrelIoc::Core::V1

@@ -1,5 +1,6 @@
 #pragma once
 #include <concepts>
+#include <cstddef>
 #include <string>
 #include <typeindex>
 
@@ -13,6 +14,7 @@ namespace Ombrel::QuorrelIoc::Core::V1 {
 class Category {
  public:
   Category() = default;
+  Category(std::nullptr_t) {}
   Category(const char* text) : _text(text) {}
   Category(std::string text) : _text(std::move(text)) {}
   Category(std::integral auto number) : _kind(typeid(int)), _text(std::to_string(number)) {}

@@ -26,7 +26,7 @@ class Recall final : public Object {
 
 void AddInherited(BindingCollection& collection, const TypeInfo& type, const Shared<Binding>& binding) {
   auto& category = binding->Category();
-  if (collection.GetBindingWithCategory(category)) {
+  if (collection.HasCategory(category)) {
     if (category) throw Exceptions::TypeCategoryAlreadyBoundException(type, category);
     throw Exceptions::TypeAlreadyBoundException(type);
   }
@@ -59,7 +59,7 @@ Binding& Container::Bind(const Binding::Types& interfaceTypes) {
 
 Binding& Container::BindValue(const TypeInfo& type, Shared<Object> value) {
   auto& binding = Add({&type}, type);
-  binding.Hold(std::move(value));
+  binding.SetBoundObjects({value});
   return binding.AsSingleton();
 }
 
@@ -89,6 +89,10 @@ void Container::Inherit(Container& container) {
 
 Injected<Object> Container::Resolve(const TypeInfo& type, Ref<SceneObject> target) {
   return Injected<Object>(ResolveWithCategory(type, {}, nullptr, std::move(target)));
+}
+
+Injected<Object> Container::Resolve(const TypeInfo& type, const InjectContext* parentContext) {
+  return Injected<Object>(ResolveWithCategory(type, {}, parentContext));
 }
 
 Instance Container::ResolveWithCategory(const TypeInfo& type, const Category& category,

@@ -73,6 +73,7 @@ class Container final : public Host::Object {
     return Host::Injected<T>(ResolveWithCategory(Host::TypeInfo::Of<T>(), category, nullptr, std::move(target)));
   }
   Host::Injected<Host::Object> Resolve(const Host::TypeInfo& type, Host::Ref<Host::SceneObject> target = nullptr);
+  Host::Injected<Host::Object> Resolve(const Host::TypeInfo& type, const InjectContext* parentContext);
   // The nearest table that has the type answers, even if only an inherited binding has the category.
   Instance ResolveWithCategory(const Host::TypeInfo& type, const Category& category,
                                const InjectContext* parentContext = nullptr,

@@ -96,6 +96,14 @@ struct Echo : Object, virtual IVoice {
   Injected<IVoice> Voice;
 };
 
+struct Mirror : Object {
+  static void Describe(Description<Mirror>& d) {
+    d.Mark(InjectsProperty<&Mirror::SetImage>()).Mark(Injects<&Mirror::Face>());
+  }
+  void Face(Injected<Mirror> other) { EXPECT_FALSE(other); }
+  void SetImage(Injected<Mirror>) { ADD_FAILURE(); }
+};
+
 struct Nest : Object {
   explicit Nest(Injected<Hen> hen) : Sitter(hen) {}
   Injected<Hen> Sitter;
@@ -144,6 +152,24 @@ TEST_F(LegacyContainerTest, TheFirstBindingOfACategoryCounts) {
   EXPECT_THAT([&] { C->ResolveWithCategory<IVoice>(Kind::Creature); },
               ThrowsMessage<MissingBindingException>(
                   StrEq("No binding found for type IVoice and category Creature. Did you forget to bind the type?")));
+}
+
+TEST_F(LegacyContainerTest, ABindingMayBeChangedAndAskedDirectly) {
+  auto& binding = C->Bind<IVoice, Word>(nullptr);
+  binding.SetBoundType(TypeInfo::Of<Cat>());
+  EXPECT_EQ(binding.Resolve<IVoice>()->Say(), "meow");
+  EXPECT_THROW(binding.Resolve<Word>(), InvalidCastException);
+
+  binding.SetBindingType(Ioc::BindingType{2});
+  EXPECT_THROW(C->Resolve<IVoice>(), InvalidOperationException);
+}
+
+TEST_F(LegacyContainerTest, LogsOnlyWhenAskedTo) {
+  C->LogHandler = C->Injector().LogHandler;
+  C->LogError("quiet {0}", 1);
+  C->ShouldLog = true;
+  C->LogError("loud {0}", 2);
+  EXPECT_THAT(Reports, ElementsAre("loud 2"));
 }
 
 TEST_F(LegacyContainerTest, RefusesBindingsThatCannotWork) {
@@ -267,6 +293,7 @@ TEST_F(LegacyContainerTest, WhatCannotBeBuiltIsReportedAndLeftEmpty) {
   EXPECT_FALSE(C->Resolve<Speaker>()->Voice);
   EXPECT_EQ(C->Resolve<Solo>()->Song, "silence");
   EXPECT_FALSE(C->Resolve<Hen>()->_egg->_hen);
+  C->Bind<Mirror>().Resolve();
   C->Bind<IVoice, Echo>().AsSingleton();
   EXPECT_EQ(C->Resolve<IVoice>()->Say(), "alone");
 
@@ -278,6 +305,8 @@ TEST_F(LegacyContainerTest, WhatCannotBeBuiltIsReportedAndLeftEmpty) {
           "Injector: Solo - Type is not bound in the container, assigning as null IVoice, method Create, parameter "
           "index: 0",
           "Injector: Circular dependency detected in Field Egg._hen",
+          "Injector: Circular dependency detected in Method Mirror.Face, parameter index: 0",
+          "Injector: Circular dependency detected in Property Mirror.SetImage",
           "Injector: Circular dependency detected in Type Echo parameter index: 0"));
 }
 

@@ -56,26 +56,38 @@ class IBindingMiddleware {
   // Nothing, if the binding is none of its business.
   virtual Instance Resolve(IBinding& binding, const InjectContext* injectContext,
                            Host::Ref<Host::SceneObject> target) = 0;
+  Instance Resolve(IBinding& binding, Host::Ref<Host::SceneObject> target) {
+    return Resolve(binding, nullptr, std::move(target));
+  }
 };
 
+template <class T = void>
+class IFactory;
+
 // Makes the instances of a binding.
-class IFactory {
+template <>
+class IFactory<void> {
  public:
   virtual ~IFactory() = default;
 
   virtual Host::Shared<Host::Object> CreateObject(const InjectContext* injectionContext) = 0;
 };
 
+// The same for Ts.
+template <class T>
+class IFactory : public virtual IFactory<> {
+ public:
+  virtual Host::Shared<T> Create(const InjectContext* injectionContext) = 0;
+};
+
 }  // namespace Interfaces
 
 // Base of a factory of Ts.
 template <class T>
-class Factory : public Host::Object, public virtual Interfaces::IFactory {
+class Factory : public Host::Object, public virtual Interfaces::IFactory<T> {
  public:
-  virtual Host::Shared<T> Create(const InjectContext* injectionContext) = 0;
-
   Host::Shared<Host::Object> CreateObject(const InjectContext* injectionContext) final {
-    return Create(injectionContext).template As<Host::Object>();
+    return this->Create(injectionContext).template As<Host::Object>();
   }
 };
 

@@ -55,8 +55,8 @@ void Injector::InjectObject(Object& objValue, const InjectContext* injectContext
   auto& points = PointsOf(type);
   Resolving resolving(*this, type);
   for (auto method : points.Methods) method.Member.Invoke(&objValue, ArgumentsFor(type, method, {}, injectContext));
-  for (auto field : points.Fields) InjectMember(objValue, "Field", field, injectContext);
-  for (auto property : points.Properties) InjectMember(objValue, "Property", property, injectContext);
+  for (auto field : points.Fields) InjectMember(objValue, "Injector: Circular dependency detected in Field {0}.{1}", field, injectContext);
+  for (auto property : points.Properties) InjectMember(objValue, "Injector: Circular dependency detected in Property {0}.{1}", property, injectContext);
 }
 
 const Injector::InjectionPoints& Injector::PointsOf(const TypeInfo& type) {
@@ -92,7 +92,7 @@ ArgumentSource Injector::ArgumentsFor(const TypeInfo& type, Declared<InjectedCal
   };
 }
 
-void Injector::InjectMember(Object& object, std::string_view kind, Declared<InjectedMember> point,
+void Injector::InjectMember(Object& object, std::string_view cycleFormat, Declared<InjectedMember> point,
                             const InjectContext* parentContext) {
   auto& member = point.Member;
   auto& type = member.Type();
@@ -100,7 +100,7 @@ void Injector::InjectMember(Object& object, std::string_view kind, Declared<Inje
 
   auto binding = Services().GetBinding(type, member.Category);
   if (binding && binding->BindingType() == BindingType::Transient && IsResolving(type, member.Category))
-    return Report("Injector: Circular dependency detected in {0} {1}.{2}", kind, TypeRegistry::Of(object).Name,
+    return Report(cycleFormat, TypeRegistry::Of(object).Name,
                   member.Name);
 
   InjectContext context{Services(), point.DeclaringType, parentContext};

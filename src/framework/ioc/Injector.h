@@ -24,7 +24,7 @@ class Injector : public Host::Object {
   // An object that is given as an interface or base must be of a class that is registered or bound.
   template <class Holder>
   void Inject(const Holder& objValue, const InjectContext* injectContext = nullptr) {
-    Host::TypeInfo::Of<std::remove_reference_t<decltype(*objValue)>>();
+    Host::TypeInfo::Of<std::remove_reference_t<decltype(*objValue)>>();  // makes the class known to the registry
     InjectObject(dynamic_cast<Host::Object&>(*objValue), injectContext);
   }
   void InjectObject(Host::Object& objValue, const InjectContext* injectContext = nullptr);
@@ -57,7 +57,7 @@ class Injector : public Host::Object {
   const InjectionPoints& PointsOf(const Host::TypeInfo& type);
   ArgumentSource ArgumentsFor(const Host::TypeInfo& type, Declared<InjectedCall> call, Dependencies extraDependencies,
                               const InjectContext* parentContext);
-  void InjectMember(Host::Object& object, std::string_view kind, Declared<InjectedMember> point,
+  void InjectMember(Host::Object& object, std::string_view cycleFormat, Declared<InjectedMember> point,
                     const InjectContext* parentContext);
   bool IsResolving(const Host::TypeInfo& type, const Category& category) const;
   void ReportUnbound(const Host::TypeInfo& type, const InjectedCall& call, const Host::TypeInfo& parameter,
