@@ -33,8 +33,11 @@ const EngineViewInjector::Links& EngineViewInjector::LinksOf(const TypeInfo& vie
 
 std::optional<std::string> EngineViewInjector::GetVariable(const TypeInfo& viewType, const std::string& key,
                                                            const Ioc::Category& category) const {
-  for (auto level : Ioc::LineageOf(viewType))
-    if (auto found = _variables.find({level, category, key}); found != _variables.end()) return found->second;
+  for (auto level : Ioc::LineageOf(viewType)) {
+    auto ofView = _variables.find(level);
+    if (ofView == _variables.end() || !ofView->second.contains(category)) continue;
+    if (auto& variables = ofView->second.at(category); variables.contains(key)) return variables.at(key);
+  }
   return std::nullopt;
 }
 

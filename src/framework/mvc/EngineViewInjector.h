@@ -15,7 +15,7 @@ namespace Interfaces {
 // Acts before and after the references of each view are filled.
 class IEngineViewInjectorMiddleware {
  public:
-  using Links = std::vector<const InjectReference*>;
+  using Links = std::vector<const Core::Injection::MemberToReferenceMap*>;
 
   virtual ~IEngineViewInjectorMiddleware() = default;
 
@@ -37,7 +37,7 @@ class EngineViewInjector : public Host::Object {
   // A request with a view category sees only the variables of that category.
   template <class TView>
   void SetVariable(const std::string& key, std::string value, const Ioc::Category& category = {}) {
-    _variables[{&Host::TypeInfo::Of<TView>(), category, key}] = std::move(value);
+    _variables[&Host::TypeInfo::Of<TView>()][category][key] = std::move(value);
   }
   template <class TView>
   std::optional<std::string> GetVariable(const std::string& key, const Ioc::Category& category = {}) const {
@@ -55,18 +55,14 @@ class EngineViewInjector : public Host::Object {
  private:
   using Links = Interfaces::IEngineViewInjectorMiddleware::Links;
 
-  struct Variable {
-    const Host::TypeInfo* ViewType;
-    Ioc::Category Category;
-    std::string Key;
-    bool operator==(const Variable&) const = default;
-  };
+  using ViewVariableCollection = Host::OrderedMap<std::string, std::string>;
+  using CategoryToViewVariableCollection = Host::OrderedMap<Ioc::Category, ViewVariableCollection>;
 
   std::optional<std::string> GetVariable(const Host::TypeInfo& viewType, const std::string& key,
                                          const Ioc::Category& category) const;
   const Links& LinksOf(const Host::TypeInfo& viewType);
 
-  Host::OrderedMap<Variable, std::string> _variables;
+  std::unordered_map<const Host::TypeInfo*, CategoryToViewVariableCollection> _variables;  // the general ones too
   std::unordered_map<const Host::TypeInfo*, Links> _cachedInfo;
   std::vector<Host::Shared<Interfaces::IEngineViewInjectorMiddleware>> _middleware;
 };

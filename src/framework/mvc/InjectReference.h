@@ -39,6 +39,8 @@ class InjectReference {
   }
 };
 
+using MemberToReferenceMap = InjectReference;  // the mark knows its member
+
 }  // namespace BrambletMVC::Engine::Core::Injection
 
 using BrambletMVC::Engine::Core::Injection::InjectReference;

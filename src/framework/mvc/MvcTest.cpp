@@ -189,6 +189,21 @@ TEST_F(LegacyMvcTest, VariablesRedirectPathsByViewClassAndCategory) {
   injector->SetVariable<BaseView>("spot", "Panel/Ok", "Tile");
   EXPECT_EQ(CreateCard(context.Request())->Spot, Find("Panel"));
   EXPECT_EQ(CreateCard(context.Request()->WithViewCategory("Tile"))->Spot, Find("Ok"));
+  EXPECT_EQ(injector->GetVariable<BaseView>("spot"), "Title");
+}
+
+TEST_F(LegacyMvcTest, ThePlainBootstrapPicksByCategoryAndFillsNoReferences) {
+  OpenCards();
+  auto container = Make<IContainer>();
+  container->Bootstrap<BrambletMVC::QuorrelIoc::Core::BrambletMvcQuorrelIocBootstrap>();
+  container->Bind<CardController>("Tile");
+  container->Bind<CardView>(7);
+
+  auto request = Make<IEngineMvcRequest>()->WithRootSceneObject(Find("Root"));
+  request->WithControllerCategory("Tile")->WithViewCategory(7)->WithModel(Make<Card>());
+  auto card = container->Resolve<IMvcFactory>()->Create<CardController, Card, CardView>(request);
+  EXPECT_FALSE(card->View()->Root);
+  container->Dispose();
 }
 
 TEST_F(LegacyMvcTest, MiddlewareRunsOnceForAnEngineRequestEvenWithoutARoot) {
