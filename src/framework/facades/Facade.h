@@ -17,15 +17,27 @@ class Facade : public Host::Object, public virtual Interfaces::IFacade {
   Host::Ref<Host::Object> _target;
 };
 
-// Puts a TFacade in front of a host object of the type TFacadeType. A missing or destroyed one gets none.
-template <class TFacadeType, class TFacade>
-class FacadeProvider final : public Host::Object, public virtual Interfaces::IFacadeProvider {
+// Base of a provider whose facades wrap host objects of the type TFacadeType.
+template <class TFacadeType>
+class FacadeProvider : public Host::Object, public virtual Interfaces::IFacadeProvider<TFacadeType> {
  public:
-  const Host::TypeInfo& FacadedType() const override { return Host::TypeInfo::Of<TFacadeType>(); }
+  const Host::TypeInfo& FacadedType() const override { return *_facadedType; }
+  void SetFacadedType(const Host::TypeInfo& type) override { _facadedType = &type; }
 
   Host::Shared<Interfaces::IFacade> Create(Host::Ref<Host::Object> facadedTarget) override {
-    Host::Ref<TFacadeType> target = Cast<TFacadeType>(facadedTarget.Get());
-    return target ? Host::Make<TFacade>(target) : nullptr;
+    return this->CreateFor(Cast<TFacadeType>(facadedTarget.Get()));
+  }
+
+ private:
+  const Host::TypeInfo* _facadedType = &Host::TypeInfo::Of<TFacadeType>();
+};
+
+// Puts a TFacade in front of a host object. A missing or destroyed one gets none.
+template <class TFacadeType, class TFacade>
+class LiveFacadeProvider final : public FacadeProvider<TFacadeType> {
+ public:
+  Host::Shared<Interfaces::IFacade> CreateFor(Host::Ref<TFacadeType> facadedTarget) override {
+    return facadedTarget ? Host::Make<TFacade>(facadedTarget) : nullptr;
   }
 };
 
@@ -33,5 +45,5 @@ class FacadeProvider final : public Host::Object, public virtual Interfaces::IFa
 
 namespace Ombrel::FacadeService::Engine::V1::Core {
 using Ombrel::FacadeService::V1::Core::Facade;
-using Ombrel::FacadeService::V1::Core::FacadeProvider;
+using Ombrel::FacadeService::V1::Core::LiveFacadeProvider;
 }  // namespace Ombrel::FacadeService::Engine::V1::Core

@@ -19,16 +19,16 @@ class FacadeService final : public Host::Object {
 
   // None, unless exactly that interface was registered.
   template <class TFacadeType>
-  Host::Shared<Interfaces::IFacadeProvider> GetFacadeProvider() const {
+  Host::Shared<Interfaces::IFacadeProvider<>> GetFacadeProvider() const {
     return GetFacadeProvider(Host::TypeInfo::Of<TFacadeType>());
   }
-  Host::Shared<Interfaces::IFacadeProvider> GetFacadeProvider(const Host::TypeInfo& facadeType) const {
+  Host::Shared<Interfaces::IFacadeProvider<>> GetFacadeProvider(const Host::TypeInfo& facadeType) const {
     auto found = _facadeProviders.find(facadeType.Type);
     return found == _facadeProviders.end() ? nullptr : found->second;
   }
 
  private:
-  std::unordered_map<std::type_index, Host::Shared<Interfaces::IFacadeProvider>> _facadeProviders;
+  std::unordered_map<std::type_index, Host::Shared<Interfaces::IFacadeProvider<>>> _facadeProviders;
 };
 
 }  // namespace Core

@@ -57,6 +57,7 @@ TEST_F(LegacyFacadeTest, ASceneObjectIsSearchedAndOutlivedByItsFacade) {
   auto form = Make<SceneObjectFacade>(Find("Form"));
   EXPECT_FALSE(form->GetComponent<Control>());
   EXPECT_EQ(form->GetComponentInChildren<Control>(), Find<Button>("Ok"));
+  EXPECT_THAT(form->GetComponents<Control>(), ElementsAre());
   Find("Switch")->SetActive(false);
   EXPECT_EQ(form->GetComponentsInChildren<Control>().size(), 2u);
 
@@ -77,6 +78,17 @@ TEST_F(LegacyFacadeTest, ATransformRemembersItsParentAndWrapsItsChildrenAnew) {
   EXPECT_EQ(title->Parent().Get(), toggle.Get());
   EXPECT_EQ(Find("Title")->Path(), "Form/Switch/Title");
   EXPECT_NE(toggle->Children().at(0).Get(), toggle->Children().at(0).Get());
+}
+
+TEST_F(LegacyFacadeTest, AFormerChildMayBecomeTheParent) {
+  auto ok = Make<TransformFacade>(Find("Ok"));
+  auto toggle = Make<TransformFacade>(Find("Switch"));
+  ok->AddAsChild(toggle);
+  Find("Switch")->SetParent(Find("Form"));
+
+  toggle->AddAsChild(ok);
+  ASSERT_NE(toggle->Parent().Get(), ok.Get());
+  EXPECT_EQ(ok->GetHierarchy(), "Form/Switch/Ok");
 }
 
 TEST_F(LegacyFacadeTest, ARefusedParentChangesNothing) {

@@ -30,6 +30,6 @@ class SceneObjectFacade final : public Facade, public virtual Interfaces::IScene
   Host::Ref<Host::SceneObject> _sceneObject;
 };
 
-using SceneObjectFacadeProvider = FacadeProvider<Host::SceneObject, SceneObjectFacade>;
+using SceneObjectFacadeProvider = LiveFacadeProvider<Host::SceneObject, SceneObjectFacade>;
 
 }  // namespace Ombrel::FacadeService::Engine::V1::Core

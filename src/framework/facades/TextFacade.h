@@ -17,6 +17,6 @@ class TextFacade final : public Facade, public virtual Interfaces::UI::Text::ITe
   Host::Ref<Host::Label> _text;
 };
 
-using TextFacadeProvider = FacadeProvider<Host::Label, TextFacade>;
+using TextFacadeProvider = LiveFacadeProvider<Host::Label, TextFacade>;
 
 }  // namespace Ombrel::FacadeService::Engine::V1::Core::UI::Text

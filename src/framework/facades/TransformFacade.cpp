@@ -30,6 +30,13 @@ void TransformFacade::SetParent(Shared<ITransform> transform, bool worldPosition
   _transform->SetParent(Cast<SceneObject>(&*transform->Target()),
                         worldPositionStays ? Keep::WorldPose : Keep::LocalPose);
   _parent = std::move(transform);
+  OpenRingOfParents();
+}
+
+// A new ancestor may still remember this facade as its parent, which would make the way up endless.
+void TransformFacade::OpenRingOfParents() {
+  for (auto ancestor = _parent.As<TransformFacade>(); ancestor; ancestor = ancestor->_parent.As<TransformFacade>())
+    if (ancestor->_parent == this) ancestor->_parent = nullptr;
 }
 
 void TransformFacade::AddAsChild(Shared<ITransform> transform, bool worldPositionStays) {

@@ -21,10 +21,12 @@ class TransformFacade final : public Facade, public virtual Interfaces::ITransfo
   void AddAsChild(Host::Shared<ITransform> transform, bool worldPositionStays = true) override;
 
  private:
+  void OpenRingOfParents();
+
   Host::Ref<Host::SceneObject> _transform;
   Host::Shared<ITransform> _parent;
 };
 
-using TransformFacadeProvider = FacadeProvider<Host::Transform, TransformFacade>;
+using TransformFacadeProvider = LiveFacadeProvider<Host::Transform, TransformFacade>;
 
 }  // namespace Ombrel::FacadeService::Engine::V1::Core

@@ -56,8 +56,8 @@ class ToggleFacade final : public Facade, public virtual IToggle {
   FacadeEvent<ToggleValueChangedEventArgs> _valueChanged;
 };
 
-using ButtonFacadeProvider = FacadeProvider<Host::Button, ButtonFacade>;
-using InputFieldFacadeProvider = FacadeProvider<Host::InputField, InputFieldFacade>;
-using ToggleFacadeProvider = FacadeProvider<Host::Toggle, ToggleFacade>;
+using ButtonFacadeProvider = LiveFacadeProvider<Host::Button, ButtonFacade>;
+using InputFieldFacadeProvider = LiveFacadeProvider<Host::InputField, InputFieldFacade>;
+using ToggleFacadeProvider = LiveFacadeProvider<Host::Toggle, ToggleFacade>;
 
 }  // namespace Ombrel::FacadeService::Engine::V1::Core::UI
