@@ -55,8 +55,10 @@ void Injector::InjectObject(Object& objValue, const InjectContext* injectContext
   auto& points = PointsOf(type);
   Resolving resolving(*this, type);
   for (auto method : points.Methods) method.Member.Invoke(&objValue, ArgumentsFor(type, method, {}, injectContext));
-  for (auto field : points.Fields) InjectMember(objValue, "Injector: Circular dependency detected in Field {0}.{1}", field, injectContext);
-  for (auto property : points.Properties) InjectMember(objValue, "Injector: Circular dependency detected in Property {0}.{1}", property, injectContext);
+  for (auto field : points.Fields)
+    InjectMember(objValue, "Injector: Circular dependency detected in Field {0}.{1}", field, injectContext);
+  for (auto property : points.Properties)
+    InjectMember(objValue, "Injector: Circular dependency detected in Property {0}.{1}", property, injectContext);
 }
 
 const Injector::InjectionPoints& Injector::PointsOf(const TypeInfo& type) {
@@ -100,8 +102,7 @@ void Injector::InjectMember(Object& object, std::string_view cycleFormat, Declar
 
   auto binding = Services().GetBinding(type, member.Category);
   if (binding && binding->BindingType() == BindingType::Transient && IsResolving(type, member.Category))
-    return Report(cycleFormat, TypeRegistry::Of(object).Name,
-                  member.Name);
+    return Report(cycleFormat, TypeRegistry::Of(object).Name, member.Name);
 
   InjectContext context{Services(), point.DeclaringType, parentContext};
   member.Assign(object, Services().ResolveWithCategory(type, member.Category, &context));
