@@ -18,17 +18,14 @@ SsoLoginService::SsoLoginService(Injected<LoginAPIProcessor> processor, Injected
 bool SsoLoginService::SsoAttemptLogin(const std::string& deeplink) {
   auto link = ThirdPartyLoginLink::FromDeepLinkString(deeplink);
   if (link.Provider.empty()) return false;
+  if (_userSessionService->GetUserSession()) _loginService->TriggerLogoutSuccess();
   SignOn(link).Forget();
   return true;
 }
 
 Task<> SsoLoginService::SignOn(ThirdPartyLoginLink link) {
-  ++_signOnsUnderWay;
-  if (_userSessionService->GetUserSession()) _loginService->TriggerLogoutSuccess();
   auto request = AskProvider(link);
   Error error = co_await request.Outcome();
-  --_signOnsUnderWay;
-
   if (error) Log::Exception(error);
   if (error || !request.Result().succeeded) co_return SignOnFailed.Raise();
   SaveProviderInPrefs(link.Provider);

@@ -18,7 +18,6 @@ class SsoLoginService final : public Host::Object {
   // False if the link names no provider. Otherwise the present user is signed out, and in this call or later
   // either the login service announces a sign-in or `SignOnFailed` is raised.
   bool SsoAttemptLogin(const std::string& deeplink);
-  bool IsSigningOn() const { return _signOnsUnderWay > 0; }  // from before that sign-out until the answer
   Host::Event<> SignOnFailed;
 
  private:
@@ -31,7 +30,6 @@ class SsoLoginService final : public Host::Object {
   Host::Injected<LoginAPIProcessor> _processor;
   Host::Injected<ILoginService> _loginService;
   Host::Injected<IUserSessionService> _userSessionService;
-  int _signOnsUnderWay = 0;
 };
 
 }  // namespace Ombrel::Shell

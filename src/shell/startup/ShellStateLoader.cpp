@@ -93,11 +93,11 @@ void ShellStateLoader::OnLogin() {
   GoTo(ShellState::Hub);
 }
 
-// A single sign-on that the next one ends stays where it is: that one moves on by itself.
+// Whoever ends a single sign-on moves on from there: the next sign-on, or the menu by the way back.
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
   ClearPlayerPrefs();
-  if (!_ssoLoginService->IsSigningOn() || !_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
+  if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
 }
 
 void ShellStateLoader::ClearPlayerPrefs() {

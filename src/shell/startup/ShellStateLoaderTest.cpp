@@ -177,12 +177,13 @@ TEST_F(ShellStateLoaderTest, AnUnknownProviderFallsBackOnTheSavedTokenOnce) {
   EXPECT_EQ(Platform.Requests("/User/").size(), 1u);
 }
 
-TEST_F(ShellStateLoaderTest, ASingleSignOnEndsOnTheSignInScreenUnlessAnotherFollows) {
+TEST_F(ShellStateLoaderTest, TheEndOfASingleSignOnOpensNothingByItself) {
   EXPECT_THAT(Start("lumora://open?provider=classlink&code=student-code"), ElementsAre("Hub"));
   The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
   EXPECT_THAT(Opened(), ElementsAre("Children"));
   Get<ILoginService>()->TriggerLogoutSuccess();
-  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
+  EXPECT_THAT(Opened(), IsEmpty());
+  EXPECT_THAT(After<WayBackEvent>(ShellState::ChildSelection), ElementsAre("SignIn"));
 }
 
 TEST_F(ShellStateLoaderTest, AFastSignOnIsNotOvertakenByTheSignInScreen) {
