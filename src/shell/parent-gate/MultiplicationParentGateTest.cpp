@@ -62,6 +62,16 @@ TEST_F(ParentGate, ATapOutsideCancelsItButOneOnTheCardDoesNot) {
   }
 }
 
+TEST_F(ParentGate, LeavingTheFieldGivesTheAnswerWhereverTheFingerLands) {
+  for (auto place : {Find<RectTransform>("GateContinue")->PixelBounds(nullptr).Center(), Vector2(20, 20)}) {
+    AskSevenTimesEight();
+    Hand.Type(Find("GateAnswer"), "56");
+    Hand.Tap(place);
+    Step(2);
+    EXPECT_EQ(Outcomes, std::vector{true});
+  }
+}
+
 TEST_F(ParentGate, ItsFactorsRunFromTwoToNine) {
   std::set<std::string> first, second;
   for (int i = 0; i < 100; ++i) {

@@ -254,6 +254,20 @@ TEST_F(Popups, AHandleChangesTextsAndIconButNotTheButtons) {
   EXPECT_NO_THROW(Await(handle->UpdatePopup(Notice())));
 }
 
+TEST_F(Popups, ALongTitleShrinksToOneLine) {
+  auto notice = Notice();
+  notice->HeaderText = "Something has gone a little wrong here";
+  notice->BodyText = "We can't find your games just now. Ask a grown-up to check the connection, and then try again.";
+  Show(notice);
+  SavePicture("popup-long-texts");
+  EXPECT_EQ(Seen("PopupTitle")->Get<Label>()->Boxes().Lines().size(), 1);
+}
+
+TEST_F(Popups, WithoutItsOverlayTheServiceCannotStart) {
+  Get<AddressableLoadingFramework::Loaders::AddressableLoader>()->AllowLoading(false);
+  EXPECT_THROW(Await(Service->Initialize()), KeldraPopupServiceNullObjectTemplateException);
+}
+
 TEST_F(Popups, OneThatCannotBeSetUpLeavesNothingBehind) {
   auto broken = Notice();
   broken->IconImageAddressableKey = "NoSuchIcon";
