@@ -1,3 +1,4 @@
+#include "host/assets/Assets.h"
 #include "tests/JourneyTest.h"
 #include "tests/child/Sight.h"
 
@@ -17,6 +18,15 @@ TEST_F(JourneyTest, FromSignInToTheStars) { Player.Play("play sample"); }
 TEST_F(JourneyTest, ANewChildSetsAPictureAndGetsTheTour) { Player.Play("play new-child"); }
 
 TEST_F(JourneyTest, LinksSignChildrenIn) { Player.Play("play links"); }
+
+TEST_F(JourneyTest, ALinkLeavesNothingOfAnActivityOrItsPopup) {
+  Player.Play(KaiAtTheHub);
+  Player.Play("tap Box1 \n hear Word_cow \n tap Back \n see Are you leaving?");
+  Player.Play("link lumora://open?provider=clever&code=teacher-code \n see Who is reading today?");
+  EXPECT_FALSE(Sight::Shows("Are you leaving?"));
+  EXPECT_FALSE(The<Assets>().Locate("SampleActivity_StateConfiguration"));
+  EXPECT_THAT(App.Platform.Requests("/Activity/End/"), IsEmpty());
+}
 
 TEST_F(JourneyTest, AChildLeavesAnActivityAndTheHub) { Player.Play("play leaving"); }
 

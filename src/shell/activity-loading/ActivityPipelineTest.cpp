@@ -245,6 +245,19 @@ TEST_F(ActivityPipelineTest, ACancelledPretestIsReportedOnceAndLeavesNothingBehi
   EXPECT_EQ(SceneName(), "TestWrapUp");
 }
 
+TEST_F(ActivityPipelineTest, AnAbandonedActivityIsReleasedUnreportedEvenWhileItStarts) {
+  Offer(Quiz());
+  _loader->LoadAndStartActivity("c-17").Forget();
+  Await(_loader->AbandonActivity());
+  StepFor(1s);
+  EXPECT_THAT(The<Assets>().Catalogues(), IsEmpty());
+  EXPECT_TRUE(ShownLoadingScreen());
+
+  End();
+  EXPECT_THAT(Platform.Requests(EndPath), IsEmpty());
+  EXPECT_THAT(WaysBack, IsEmpty());
+}
+
 TEST_F(ActivityPipelineTest, AForcedPretestFollowsAtOnceAndEndsInTheHub) {
   Start(Quiz(R"({"is_pretest": true, "game_data": {"forced_play": {"NEXT": "c-18"}}})"));
   Offer(Quiz(R"({"is_pretest": true, "game_data": {"forced_play": {}}})"));

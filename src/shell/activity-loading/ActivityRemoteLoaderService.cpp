@@ -2,6 +2,7 @@
 
 #include "host/assets/AssetReference.h"
 #include "host/frame/Application.h"
+#include "host/scene/Scenes.h"
 #include "host/web/WebRequest.h"
 #include "shell/activity-loading/ActivityLoaderExceptions.h"
 #include "shell/activity-loading/ContentRoot.h"
@@ -208,6 +209,18 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
     co_await CompleteActivity(activityData, endPayload);
 }
 
+// A start or an end that is under way finishes first. The scene goes at once: left to the next state, it would play on
+// without its content.
+Task<> ActivityRemoteLoaderService::AbandonActivity() {
+  co_await _startOrEnd.Outcome();
+  if (!std::exchange(_awaitsEnd, false)) co_return;
+
+  _loadingScreenActions->ShowLoadingScreen().Forget();
+  for (auto& object : The<Scenes>().Current().Root().Children()) object->Destroy();
+  co_await NextFrame();
+  co_await DropActivity();
+}
+
 // A report that fails gives an answer without stars.
 Task<EndActivityPayload> ActivityRemoteLoaderService::ReportEnd(ActivityData activityAnalyticsData) {
   Processors::APIProcessor::ScoringEvents events;
@@ -291,16 +304,12 @@ Task<> ActivityRemoteLoaderService::LoadStateConfiguration(std::string screenSta
 // The way back
 
 Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
+  _startOrEnd = startOrEnd;
   Error error = co_await startOrEnd.Outcome();
   if (!error) co_return;
   Log::Exception(error);
 
-  _awaitsEnd = false;
-  ResetSound();  // not every screen on the way back chooses a snapshot of its own
-  _activityAnalyticsService->ClearActivityData();
-  co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing
-  ForgetActivity();
-  _addressableLoader->AllowLoading(true);
+  co_await DropActivity();
   _wayBackEvent->RaiseEvent(ShellState::Activity);
   error.Throw();
 }
@@ -340,6 +349,15 @@ void ActivityRemoteLoaderService::ForgetActivity() {
   _startActivityPayload = nullptr;
   _currentCID.clear();
   _isPretest = false;
+}
+
+Task<> ActivityRemoteLoaderService::DropActivity() {
+  _awaitsEnd = false;
+  ResetSound();  // not every screen that may follow chooses a snapshot of its own
+  _activityAnalyticsService->ClearActivityData();
+  co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing
+  ForgetActivity();
+  _addressableLoader->AllowLoading(true);
 }
 
 }  // namespace Ombrel::ActivityRemoteLoader::Loader

@@ -32,6 +32,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd) override;
   Host::Task<bool> InitializeSystem() override;
   Host::Task<> UnloadAndEndActivity() override;
+  Host::Task<> AbandonActivity() override;
   Host::Task<> ReleaseLoadedAssets() override;
   Host::Task<> OnQuitButton() override;
 
@@ -70,6 +71,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   std::string GetNextCid() const;  // empty if none is forced
   void ReleaseNonPersistentAssets();
   void ForgetActivity();
+  Host::Task<> DropActivity();
 
   Host::Injected<Processors::APIProcessor> _apiProcessor;
   Host::Injected<ApplicationStateLoader::StateLoaderActions> _stateLoaderActions;
@@ -89,6 +91,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   bool _isPretest = false;
   bool _shouldSkipToEndOfActivity = false;
   bool _awaitsEnd = false;  // the activity is loaded, and its end has not begun
+  Host::Task<> _startOrEnd;  // the latest
   std::map<std::string, Payload> _cachedStartActivityPayloads;
 };
 

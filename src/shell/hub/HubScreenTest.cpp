@@ -42,6 +42,7 @@ struct Pipeline final : Object, virtual IActivityRemoteLoaderService, virtual IA
   Task<Payload> GetStartActivityPayload(std::string) override { throw Exception("Not the hub's business"); }
   Task<bool> InitializeSystem() override { throw Exception("Not the hub's business"); }
   Task<> UnloadAndEndActivity() override { throw Exception("Not the hub's business"); }
+  Task<> AbandonActivity() override { throw Exception("Not the hub's business"); }
   Task<> ReleaseLoadedAssets() override { throw Exception("Not the hub's business"); }
   Task<> OnQuitButton() override { throw Exception("Not the hub's business"); }
 

@@ -32,7 +32,7 @@ void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
            &Self::_wrapUpScreenEvents, &Self::_activityRemoteLoaderService, &Self::_ssoLoginService,
            &Self::_userSessionService, &Self::_hubEvents, &Self::_keldraApplicationAnalyticsService,
            &Self::_analyticsClient, &Self::_deepLinkReceiver, &Self::_killSwitchService, &Self::_wayBackEvent,
-           &Self::_loadingScreenActions, &Self::_popupService);
+           &Self::_loadingScreenActions, &Self::_popupService, &Self::_audioService);
 }
 
 void ShellStateLoader::RunApplication() {
@@ -97,7 +97,15 @@ void ShellStateLoader::OnLogin() {
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
   ClearPlayerPrefs();
+  StopPlaying();
   if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
+}
+
+// A link may sign the user out at any moment. The next state waits until the activity has been released.
+void ShellStateLoader::StopPlaying() {
+  _popupService->CloseAllPopups();
+  _audioService->StopAllSounds();
+  _opening = WhenAll({_opening, _activityRemoteLoaderService->AbandonActivity()});
 }
 
 void ShellStateLoader::ClearPlayerPrefs() {

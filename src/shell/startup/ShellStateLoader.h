@@ -3,6 +3,7 @@
 #include <set>
 #include <string>
 
+#include "app/audio/AudioService.h"
 #include "app/states/StateLoaderActions.h"
 #include "backend/analytics/AnalyticsClient.h"
 #include "shell/activity-events/ActivityEvents.h"
@@ -37,6 +38,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Task<bool> SavedTokenLoginSuccess();
   void OnLogin();
   void OnLogout();
+  void StopPlaying();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
   Host::Task<> OnActivityEnd();
   Host::Task<> OnActivityCancel() { return OnActivityEnd(); }
@@ -70,6 +72,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Injected<WayBackEvent> _wayBackEvent;
   Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
   Host::Injected<IKeldraPopupService> _popupService;
+  Host::Injected<AudioService::AudioService> _audioService;
 
   bool _isSignedIn = false;           // a session outlasts its sign-out
   std::optional<ShellState> _wanted;  // what was asked for last

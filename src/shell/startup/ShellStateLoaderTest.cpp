@@ -4,6 +4,7 @@
 #include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
+#include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
@@ -28,6 +29,7 @@ struct MockLoader : Object, virtual IActivityRemoteLoaderService {
   MOCK_METHOD(Task<>, LoadAndStartActivity, (std::string, bool), (override));
   MOCK_METHOD(Task<bool>, InitializeSystem, (), (override));
   MOCK_METHOD(Task<>, UnloadAndEndActivity, (), (override));
+  MOCK_METHOD(Task<>, AbandonActivity, (), (override));
   MOCK_METHOD(Task<>, ReleaseLoadedAssets, (), (override));
   MOCK_METHOD(Task<>, OnQuitButton, (), (override));
 };
@@ -44,6 +46,7 @@ struct ShellStateLoaderTest : Ombrel::Testing::ShellTest {
     Services().Bind<PicturePasswordEvents>();
     Services().BindValue(_killSwitch).As<KillSwitch::IKillSwitchService>();
     Services().BindValue(_loader).As<IActivityRemoteLoaderService>();
+    EXPECT_CALL(*_loader, AbandonActivity).Times(testing::AnyNumber());
     KeldraPopupServiceInstaller::InstallBindings(Services());
     Await(Get<IKeldraPopupService>()->Initialize());
     The<Scenes>().Opened.Add([this] { _opened.push_back(The<Scenes>().Current().Name()); });
@@ -191,6 +194,22 @@ TEST_F(ShellStateLoaderTest, AFastSignOnIsNotOvertakenByTheSignInScreen) {
   Await(Get<ApplicationStateLoader::Loading::LoadingScreenActions>()->DismissLoadingScreen());
   The<DeepLinks>().Receive("lumora://open?provider=classlink&code=student-code");
   EXPECT_EQ(Opened().back(), "Hub");
+}
+
+TEST_F(ShellStateLoaderTest, ALinkClosesPopupsStopsSoundsAndWaitsForTheActivitysRelease) {
+  StartAsChild();
+  After<WayBackEvent>(ShellState::Activity);
+  ASSERT_TRUE(Get<IKeldraPopupService>()->IsAnyPopupOpen());
+  auto music = Get<AudioService::AudioService>()->PlaySound(Host::Testing::Tone("music", 30s), {});
+  TaskSource<> release;
+  EXPECT_CALL(*_loader, AbandonActivity).WillOnce(testing::Return(release.Task()));
+
+  The<DeepLinks>().Receive("lumora://open?provider=classlink&code=student-code");
+  EXPECT_THAT(Opened(), IsEmpty());
+  EXPECT_FALSE(Get<IKeldraPopupService>()->IsAnyPopupOpen());
+  EXPECT_EQ(music->State(), AudioService::SoundState::Stopped);
+  release.Complete();
+  EXPECT_THAT(Opened(), ElementsAre("Hub"));
 }
 
 TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
