@@ -16,6 +16,7 @@ void DailyMeter::Describe(Description<DailyMeter>& d) {
       .Field("_rainbowBubble", &DailyMeter::_rainbowBubble)
       .Field("_bubbleEdgeGlow", &DailyMeter::_bubbleEdgeGlow)
       .Field("_barRoot", &DailyMeter::_barRoot)
+      .Field("_barScaler", &DailyMeter::_barScaler)
       .Field("_barSizer", &DailyMeter::_barSizer)
       .Field("_topShineRoot", &DailyMeter::_topShineRoot)
       .Field("_backgroundEndCapLf", &DailyMeter::_backgroundEndCapLf)

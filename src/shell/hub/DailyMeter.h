@@ -29,7 +29,7 @@ class DailyMeter final : public Host::Component {
 
   Host::Ref<DailyMeterFixedAspectEndCaps> _progressBubble;
   Host::Ref<DailyMeterPanelFixedAspectEndCaps> _rainbowBubble, _bubbleEdgeGlow;
-  Host::Ref<Host::RectTransform> _barRoot, _barSizer, _topShineRoot;
+  Host::Ref<Host::RectTransform> _barRoot, _barScaler, _barSizer, _topShineRoot;
   Host::Ref<Host::RectTransform> _backgroundEndCapLf, _backgroundEndCapRt, _backgroundCenterFill;
   Host::Curve _rainbowRamp{
       std::vector<Host::Curve::Key>{{0, 0}, {1, 1}}};  // the rainbow's opacity over the progress from 0 to 1

@@ -1,10 +1,12 @@
 #include "shell/hub/HubBox.h"
 
 #include "host/core/Log.h"
+#include "shell/activity-loading/ContentRoot.h"
 
 namespace Ombrel::Shell {
 
 using namespace Host;
+using ActivityRemoteLoader::Loader::ContentRoot;
 
 constexpr auto BoxArtProperty = "_BaseMap";
 
@@ -40,8 +42,9 @@ Task<> HubBox::LoadAndSetBoxArt() {
 }
 
 Task<> HubBox::LoadBoxArt() {
-  co_await _catalogLoader->LoadCatalog(CatalogUrl);
-  _loadedCatalog = CatalogUrl;
+  auto address = The<ContentRoot>().WebAddressOf(CatalogUrl);
+  co_await _catalogLoader->LoadCatalog(address);
+  _loadedCatalog = address;
   if (_lifetime.IsCancelled()) co_return UnloadCatalog();
   SetBoxArt(co_await WaitFor(_addressableLoader->LoadAssetAsync<Texture>(AddressableKey), _lifetime));
   SetInteractable(true);

@@ -24,7 +24,7 @@ class HubBox final : public Host::Component {
   bool Interactable() const { return _manipulative->Interactable(); }
   void SetInteractable(bool interactable) { _manipulative->SetInteractable(interactable); }
 
-  // Makes it interactable too. The catalogue stays loaded for as long as the box lives.
+  // Makes it interactable too. The catalogue comes from the web only, and stays loaded while the box lives.
   Host::Task<> LoadAndSetBoxArt();
   void SetBoxArt(Host::Shared<Host::Texture> texture);
 

@@ -10,6 +10,7 @@
 #include "host/ui/CanvasGroup.h"
 #include "host/window/Screen.h"
 #include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
+#include "shell/activity-loading/ContentRoot.h"
 #include "shell/hub/HubController.h"
 #include "shell/hub/KeldraHubInstaller.h"
 #include "shell/popups/KeldraPopupServiceInstaller.h"
@@ -64,7 +65,8 @@ struct HubScreen : Ombrel::Testing::ShellTest {
 
     Files::Replace(Folder() / "art/Art.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64">
       <rect width="64" height="64" fill="#00FF00"/></svg>)");
-    Catalog = Packer({Folder() / "art"}).WriteTo(Folder() / "packed");
+    CatalogFile = Packer({Folder() / "art"}).WriteTo(Folder() / "network/art");
+    Catalog = Platform.ContentRoot() + "/art/catalog.json";
     Offer({"game", "storybook", "video"});
     SetMeter(40, 40);
   }
@@ -111,7 +113,7 @@ struct HubScreen : Ombrel::Testing::ShellTest {
   }
 
   Shared<Pipeline> Loader = Make<Pipeline>();
-  std::string Catalog;
+  std::string Catalog, CatalogFile;
   Json Reply{{"hub_events", {{"ftue_status", "completed"}}}, {"adaptive_info", {{"node_map", "v7"}}}};
   Lines Played;
   Finger Hand{*this};
@@ -237,6 +239,30 @@ TEST_F(HubScreen, BoxesWithoutArtStillWorkInEveryWindow) {
   OpenScene(R"({"objects": []})");
   Step(3);
   EXPECT_FALSE(The<Assets>().Locate("Art"));
+}
+
+TEST_F(HubScreen, BoxArtComesFromTheWebAndNeverFromAFile) {
+  The<Ombrel::ActivityRemoteLoader::Loader::ContentRoot>().RemoteBaseUrl = Platform.ContentRoot();
+  Offer({"game"});
+  Reply["activities"][0]["hub_data"]["catalog_urls"][0] = CatalogFile;
+  OpenUntilItWaits();
+  EXPECT_FALSE(The<Assets>().Locate("Art"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr("is no web address"), HasSubstr("using default")));
+
+  Reply["activities"][0]["hub_data"]["catalog_urls"][0] = "art/catalog.json";
+  OpenUntilItWaits();
+  EXPECT_TRUE(The<Assets>().Locate("Art"));
+}
+
+TEST_F(HubScreen, TheMetersPanelFitsItsMiddleBetweenItsEnds) {
+  auto panel = Spawn(R"({"components": [{"type": "Host.RectTransform", "size": [300, 40]}, {"type": "Host.CanvasGroup"},
+      {"type": "Ombrel.Shell.DailyMeterPanelFixedAspectEndCaps",
+       "_widgetRoot": "", "_endCapLf": "Left", "_endCapRt": "Right", "_centerFill": "Middle"}],
+    "children": [{"name": "Left", "components": [{"type": "Host.RectTransform", "size": [20, 40]}]},
+                 {"name": "Right", "components": [{"type": "Host.RectTransform", "size": [30, 40]}]},
+                 {"name": "Middle", "components": [{"type": "Host.RectTransform", "size": [1, 40]}]}]})");
+  panel->Get<DailyMeterPanelFixedAspectEndCaps>()->UpdatePanel();
+  EXPECT_EQ(Find<RectTransform>("Middle")->Width(), 250);
 }
 
 TEST_F(HubScreen, ItsEndLeavesTheStartedActivityItsCatalogue) {
