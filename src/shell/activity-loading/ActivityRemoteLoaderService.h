@@ -90,7 +90,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   std::string _currentCID;
   bool _isPretest = false;
   bool _shouldSkipToEndOfActivity = false;
-  bool _awaitsEnd = false;  // the activity is loaded, and its end has not begun
+  bool _awaitsEnd = false;   // the activity is loaded, and its end has not begun
   Host::Task<> _startOrEnd;  // the latest
   std::map<std::string, Payload> _cachedStartActivityPayloads;
 };

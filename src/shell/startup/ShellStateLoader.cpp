@@ -80,6 +80,7 @@ Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
 }
 
 void ShellStateLoader::OnLogin() {
+  StopPlaying();  // the last child may have tapped on while a link was being checked
   auto session = _userSessionService->GetUserSession();
   bool isChild = session->UserType() == UserTypes::Student ||
                  The<Preferences>().Text(PlayerPrefKeys::PROVIDER) == SsoLoginService::HomeschoolProvider;

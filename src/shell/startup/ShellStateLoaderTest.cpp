@@ -202,7 +202,9 @@ TEST_F(ShellStateLoaderTest, ALinkClosesPopupsStopsSoundsAndWaitsForTheActivitys
   ASSERT_TRUE(Get<IKeldraPopupService>()->IsAnyPopupOpen());
   auto music = Get<AudioService::AudioService>()->PlaySound(Host::Testing::Tone("music", 30s), {});
   TaskSource<> release;
-  EXPECT_CALL(*_loader, AbandonActivity).WillOnce(testing::Return(release.Task()));
+  EXPECT_CALL(*_loader, AbandonActivity)
+      .WillOnce(testing::Return(release.Task()))  // at the sign-out
+      .WillOnce(testing::Return(Task<>()));       // at the sign-in
 
   The<DeepLinks>().Receive("lumora://open?provider=classlink&code=student-code");
   EXPECT_THAT(Opened(), IsEmpty());
