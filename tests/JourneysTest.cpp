@@ -53,6 +53,20 @@ TEST_F(JourneyTest, AnswersGivenDuringAnOutageArriveWithTheEndReport) {
   TakeErrors();
 }
 
+TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
+  constexpr auto closeNotice = "see We can't find your games \n tap PopupClose";
+  App.Platform.Suffer(Mishap::Refuse().On("/Hub/Get/").Times(2));
+  Player.Play("play teacher-signs-in \n tap Mia \n tap Picture 1 \n tap PictureLogin");
+  Player.Play(closeNotice);
+  Player.Play("tap AvatarCorner \n tap PopupButton Yes \n see Who is reading today?");
+
+  // At home there is no avatar to leave by.
+  Player.Play("link lumora://open?provider=homeschool&token=family-token&profile_uuid=ivy&profile_name=Ivy");
+  Player.Play(closeNotice);
+  Player.Play("tap Box1 \n hear Word_cow");
+  EXPECT_EQ(TakeErrors().size(), 2u);
+}
+
 TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
   auto start = [](const char* rounds) {
     Json settings{{"activity_id", "farm-friends"},

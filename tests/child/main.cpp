@@ -40,5 +40,10 @@ static void Play(const std::vector<std::string>& words) {
 }
 
 int main(int argc, char** argv) {
-  return Guarded([&] { Play({argv + 1, argv + argc}); }) ? EXIT_SUCCESS : EXIT_FAILURE;
+  try {
+    Play({argv + 1, argv + argc});
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return EXIT_FAILURE;
+  }
 }

@@ -17,12 +17,12 @@ static Shared<GenericPopupConfigData> Apology(std::string text, std::string voic
 }
 
 Shared<GenericPopupConfigData> ActivityFailed(Callback<> goBack) {
-  return Apology("This game is not working right now. Let's pick another one!", "narr_ActivityFailed",
+  return Apology("This game is not working right now.<br>Let's pick another one!", "narr_ActivityFailed",
                  {.ButtonIcon = PopupButtonIcon::Check, .ButtonAction = goBack, .ButtonOverrideText = "OK"});
 }
 
 Shared<GenericPopupConfigData> NoActivities(Callback<> tryAgain) {
-  return Apology("We can't find your games. Ask a grown-up to check the connection.", "narr_NoActivities",
+  return Apology("We can't find your games.<br>Ask a grown-up to check the connection.", "narr_NoActivities",
                  {.ButtonAction = tryAgain, .ButtonText = PopupButtonText::TryAgain});
 }
 

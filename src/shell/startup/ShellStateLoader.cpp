@@ -97,6 +97,7 @@ void ShellStateLoader::OnLogin() {
 // Whoever ends a single sign-on moves on from there: the next sign-on, or the menu by the way back.
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
+  if (_popupService->IsAnyPopupOpen()) _popupService->CloseAllPopups();  // a link can come at any moment
   ClearPlayerPrefs();
   StopPlaying();
   if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
