@@ -31,7 +31,8 @@ class Desk {
   }
 
   Process StartApp(const std::string& link = "") {
-    return Process({PROGRAMS "/lumora", "--data", _playground.DataFolder(), "--content", _playground.OverlayFolder(), link});
+    return Process(
+        {PROGRAMS "/lumora", "--data", _playground.DataFolder(), "--content", _playground.OverlayFolder(), link});
   }
 
   // The display's file ends with its last pixel: blue, green, red and a spare byte.

@@ -15,7 +15,7 @@ namespace Ombrel {
 
 using namespace Host;
 
-constexpr auto Usage = R"(lumora [--data FOLDER] [--content FOLDER]... [LINK]
+const char* const Program::Usage = R"(lumora [--data FOLDER] [--content FOLDER]... [LINK]
   --data FOLDER     keep the sign-in and downloads here, instead of in ~/.local/share/lumora
   --content FOLDER  lay these files over the app's own: other settings, say
   LINK              a single-sign-on link; if Lumora is running already, it goes there)";
@@ -28,7 +28,7 @@ static Files::Path UsualDataFolder() {
   return Files::Path(home ? home : ".") / ".local/share/lumora";
 }
 
-Program Program::FromCommandLine(const std::vector<std::string>& words) {
+std::optional<Program> Program::FromCommandLine(const std::vector<std::string>& words) {
   Program program{.DataFolder = UsualDataFolder()};
   for (std::size_t i = 0; i < words.size(); ++i) {
     bool hasValue = i + 1 < words.size();
@@ -39,7 +39,7 @@ Program Program::FromCommandLine(const std::vector<std::string>& words) {
     else if (!words[i].starts_with('-') && program.Link.empty())
       program.Link = words[i];
     else
-      throw ArgumentException(Usage);
+      return std::nullopt;
   }
   return program;
 }

@@ -8,8 +8,9 @@ namespace Ombrel {
 // Makes a run of the host into Lumora. A `Game` must exist for all but reading the command line.
 struct Program {
   static constexpr auto Name = "Lumora";
+  static const char* const Usage;
 
-  static Program FromCommandLine(const std::vector<std::string>& words);  // else an ArgumentException with the usage
+  static std::optional<Program> FromCommandLine(const std::vector<std::string>& words);  // none if they make no sense
 
   void Introduce() const;  // tells the host the app's name, version and data folder
   void Boot() const;       // after that: content, error reports, links, and the boot scene

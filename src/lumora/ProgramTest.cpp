@@ -11,14 +11,15 @@ using testing::ElementsAre;
 using Words = std::vector<std::string>;
 
 TEST(ProgramTest, ReadsItsCommandLine) {
-  auto program = Program::FromCommandLine({"--content", "a", "lumora://?code=1", "--data", "d", "--content", "b"});
+  auto program =
+      Program::FromCommandLine({"--content", "a", "lumora://?code=1", "--data", "d", "--content", "b"}).value();
   EXPECT_EQ(program.DataFolder, "d");
   EXPECT_THAT(program.OverlayFolders, ElementsAre("a", "b"));
   EXPECT_EQ(program.Link, "lumora://?code=1");
-  EXPECT_EQ(Program::FromCommandLine({}).DataFolder.filename(), "lumora");
+  EXPECT_EQ(Program::FromCommandLine({}).value().DataFolder.filename(), "lumora");
 
   for (auto words : {Words{"--data"}, Words{"--help"}, Words{"one link", "another"}})
-    EXPECT_THROW(Program::FromCommandLine(words), ArgumentException) << words[0];
+    EXPECT_FALSE(Program::FromCommandLine(words)) << words[0];
 }
 
 TEST(ProgramTest, KeepsColourTagsFromTheTerminal) {

@@ -31,8 +31,13 @@ static int Play(const Program& program) {
 }
 
 int main(int argc, char** argv) {
+  auto program = Program::FromCommandLine({argv + 1, argv + argc});
+  if (!program) {
+    fmt::print(stderr, "{0}\n", Program::Usage);
+    return EXIT_FAILURE;
+  }
   Log::SetWriter(Ombrel::WriteToTerminal);
   int status = EXIT_FAILURE;
-  Guarded([&] { status = Play(Program::FromCommandLine({argv + 1, argv + argc})); });
+  Guarded([&] { status = Play(*program); });
   return status;
 }
