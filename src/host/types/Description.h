@@ -154,7 +154,7 @@ const TypeInfo& TypeInfo::Of() {
       Description<T> description(info);
       T::Describe(description);
     }
-    return TypeRegistry::Keep(std::move(info));
+    return TypeRegistry::Keep(typeid(T), std::move(info));
   }();
   return kept;
 }

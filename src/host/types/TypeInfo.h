@@ -72,7 +72,7 @@ struct TypeInfo {
     return found;
   }
 
-  bool operator==(const TypeInfo& other) const { return Type == other.Type; }
+  bool operator==(const TypeInfo& other) const { return this == &other; }
 
  private:
   template <class T>

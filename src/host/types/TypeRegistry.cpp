@@ -12,14 +12,14 @@ static auto& ByName() {
   return types;
 }
 
+// By address: classes of one name in the unnamed namespaces of two files compare equal.
 static auto& ByType() {
-  static std::unordered_map<std::type_index, TypeInfo> types;
+  static std::unordered_map<const std::type_info*, TypeInfo> types;
   return types;
 }
 
-const TypeInfo& TypeRegistry::Keep(TypeInfo type) {
-  auto key = type.Type;
-  return ByType().emplace(key, std::move(type)).first->second;
+const TypeInfo& TypeRegistry::Keep(const std::type_info& identity, TypeInfo type) {
+  return ByType().emplace(&identity, std::move(type)).first->second;
 }
 
 void TypeRegistry::Add(const TypeInfo& type) { ByName()[type.Name] = &type; }
@@ -37,7 +37,7 @@ std::vector<const TypeInfo*> TypeRegistry::AllDerivedFrom(const TypeInfo& base) 
 }
 
 const TypeInfo* TypeRegistry::FindOf(const Object& object) {
-  auto found = ByType().find(typeid(object));
+  auto found = ByType().find(&typeid(object));
   return found == ByType().end() ? nullptr : &found->second;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <string_view>
-#include <typeindex>
+#include <typeinfo>
 #include <vector>
 
 #include "host/types/TypeInfo.h"
@@ -25,7 +25,7 @@ class TypeRegistry {
 
  private:
   friend struct TypeInfo;
-  static const TypeInfo& Keep(TypeInfo type);
+  static const TypeInfo& Keep(const std::type_info& identity, TypeInfo type);
 };
 
 }  // namespace Host
