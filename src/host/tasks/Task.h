@@ -156,6 +156,7 @@ struct ReturningTask<void> : RunningTask {
   void return_void() {}
 };
 
+// What the compiler makes for each call of a task. A member function hands it its object, to be kept.
 template <class T>
 class TaskPromise final : public ReturningTask<T> {
  public:

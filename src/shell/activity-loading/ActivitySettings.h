@@ -37,6 +37,7 @@ struct ForcedPlay {
   std::string NextCid;
 };
 
+// The part of a game's data that may name the activity to be played next.
 class ForcedPlayGameDataContainer {
  public:
   static void Describe(Host::Description<ForcedPlayGameDataContainer>& d);
