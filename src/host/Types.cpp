@@ -5,6 +5,7 @@
 #include "host/assets/AssetFormat.h"
 #include "host/assets/TextAsset.h"
 #include "host/cameras/CameraRig.h"
+#include "host/looks/Figure.h"
 #include "host/looks/Lighting.h"
 #include "host/looks/MeshRenderer.h"
 #include "host/looks/SpriteRenderer.h"
@@ -82,7 +83,7 @@ static void RegisterLooksTypes() {
   AssetFormat::AddDescribed<SpriteSheet>(".sheet.json");
   AssetFormat::AddDescribed<Material>(".material.json");
   AssetFormat::AddDescribed<Mesh>(".mesh.json");
-  TypeRegistry::Add<SpriteRenderer, MeshRenderer, LineRenderer, TrailRenderer, ParticleEffect, Lighting>();
+  TypeRegistry::Add<Figure, SpriteRenderer, MeshRenderer, LineRenderer, TrailRenderer, ParticleEffect, Lighting>();
   TypeRegistry::Add<Camera, VirtualCamera, CameraRig>();
 }
 

@@ -5,9 +5,21 @@
 #include <cstring>
 #include <map>
 
+#include "host/assets/AssetFormat.h"
 #include "host/ui/RectTransform.h"
 
 namespace Host {
+
+namespace {
+
+// Answers with the asset that a step has brought along.
+struct KnownAsset final : References {
+  explicit KnownAsset(Shared<Object> asset) : Asset(std::move(asset)) {}
+  Shared<Object> AssetWith(const std::string&, const TypeInfo&) const override { return Asset; }
+  Shared<Object> Asset;
+};
+
+}  // namespace
 
 static int FloatsIn(const std::type_info& type) {
   if (type == typeid(Vector4) || type == typeid(Color) || type == typeid(Rect)) return 4;
@@ -24,6 +36,8 @@ std::optional<AnimatedProperty> AnimatedProperty::Find(SceneObject& root, const 
   property._count = path.NumberCount;
   if (!property._object) return std::nullopt;
 
+  if (auto ofMaterial = MaterialPath::Parse(path.Field); ofMaterial && property.FindInMaterial(*ofMaterial))
+    return property;
   bool isOfRectangle = path.Field == "position" && property._object->Get<RectTransform>();
   if (auto own = ofObjects.find(path.Field); own != ofObjects.end() && path.Component.empty() && !isOfRectangle) {
     property._kind = own->second;
@@ -57,9 +71,17 @@ bool AnimatedProperty::FindIn(Component& component, const std::string& field) {
   return true;
 }
 
+bool AnimatedProperty::FindInMaterial(const MaterialPath& path) {
+  auto renderer = _object->Get<Renderer>();
+  if (renderer) _material = MaterialProperty::Find(*renderer, path);
+  if (_material) _component = *renderer;
+  return _material.has_value();
+}
+
 Vector4 AnimatedProperty::Numbers() const {
   Vector4 numbers(0);
   if (IsGone()) return numbers;
+  if (_material) return _material->Numbers();
   // clang-format off
   switch (_kind) {
     case Kind::Position: return {_object->LocalPosition(), 0};
@@ -86,6 +108,7 @@ void AnimatedProperty::SetNumbers(Vector4 numbers) const {
 }
 
 void AnimatedProperty::Store(Vector4 numbers) const {
+  if (_material) return _material->Store(numbers);
   // clang-format off
   switch (_kind) {
     case Kind::Position: _object->SetLocalPosition(numbers); break;
@@ -105,14 +128,21 @@ Vector4 AnimatedProperty::Between(Vector4 from, Vector4 to, float part) const {
   return Lerp(from, to, part);
 }
 
-void AnimatedProperty::SetStep(const Json& value) {
+void AnimatedProperty::SetStep(const Channel::Step& step) {
   if (IsGone()) return;
   if (_kind == Kind::Active)
-    _object->SetActive(value == true);
+    _object->SetActive(step.Value == true);
   else if (_kind == Kind::Enabled)
-    _component->SetEnabled(value == true);
-  else if (std::exchange(_lastStep, &value) != &value)
-    _component->SetFields(Json::object({{_field->Name, value}}));
+    _component->SetEnabled(step.Value == true);
+  else if (std::exchange(_lastStep, &step) != &step)
+    _material ? _material->SetAsset(step.Asset) : SetField(step);
+}
+
+void AnimatedProperty::SetField(const Channel::Step& step) {
+  if (!step.Asset || !step.Value.is_string()) return _component->SetFields(Json::object({{_field->Name, step.Value}}));
+  KnownAsset asset(step.Asset);
+  JsonReader(AuthoredRules(), _component->Text(), &asset).Read(_address, *_field->Type, step.Value);
+  _component->OnFieldsSet();
 }
 
 }  // namespace Host

@@ -42,6 +42,20 @@ void Playhead::JumpTo(Duration time) {
   _sentUpTo = Time - Frames::Slack;
 }
 
+void Playhead::Move(Duration by) {
+  Time += by;
+  if (by >= 0s) return;
+  if (Time < 0s) Time = GoesRound(*Clip) ? Clip->Length() + TimeInClip() : Duration();
+  _sentUpTo = Time + Frames::Slack;
+}
+
+void Playhead::ChangeClip(Shared<AnimationClip> clip) {
+  auto unsent = Time - _sentUpTo;
+  if (Clip->Length() > 0s) Time *= clip->Length() / Clip->Length();
+  _sentUpTo = Time - unsent;
+  Clip = std::move(clip);
+}
+
 void Playhead::SendEvents(SceneObject& object) {
   auto upTo = std::max(_sentUpTo, Time + Frames::Slack), after = std::exchange(_sentUpTo, upTo);
   if (Clip->Events.empty()) return;

@@ -43,8 +43,10 @@ class Playhead {
   Playhead() = default;
   explicit Playhead(Shared<AnimationClip> clip, Duration time = {});
 
-  void JumpTo(Duration time);            // the events at that time are still to come
-  void SendEvents(SceneObject& object);  // those that `Time` has reached since the last call
+  void JumpTo(Duration time);                   // the events at that time are still to come
+  void Move(Duration by);                       // backwards too: then a loop goes round, and no events are sent
+  void ChangeClip(Shared<AnimationClip> clip);  // it is as far through the new one as it was through the old
+  void SendEvents(SceneObject& object);         // those that `Time` has reached since the last call
   Duration TimeInClip() const;
   bool IsAtEnd() const;  // a loop never is
 

@@ -94,7 +94,7 @@ std::optional<Animator::FoundState> Animator::FindState(AnimatorName name, std::
     auto& states = _chart->Layers[i].States;
     for (std::size_t index = 0; index < states.size() && layer.value_or(i) == i; ++index)
       if (auto& state = states[index]; state.Is(name))
-        return FoundState{_layers[i].Get(), index, state.Clip->Length() / state.Speed};
+        return FoundState{_layers[i].Get(), index, _layers[i]->ClipFor(state)->Length() / state.Speed};
   }
   Log::Warning("The animator of \"{0}\" has no state \"{1}\"", Owner().Name(), name.Text());
   return std::nullopt;

@@ -23,9 +23,15 @@ std::optional<std::size_t> AnimatorChart::FindParameter(AnimatorName name) const
 
 std::vector<Shared<AnimationClip>> AnimatorChart::Clips() const {
   std::vector<Shared<AnimationClip>> clips;
+  auto add = [&](const Shared<AnimationClip>& clip) {
+    if (std::find(clips.begin(), clips.end(), clip) == clips.end()) clips.push_back(clip);
+  };
   for (auto& layer : Layers)
-    for (auto& state : layer.States)
-      if (std::find(clips.begin(), clips.end(), state.Clip) == clips.end()) clips.push_back(state.Clip);
+    for (auto& state : layer.States) {
+      add(state.Clip);
+      if (!state.Pick) continue;
+      for (auto& [value, clip] : state.Pick->Clips) add(clip);
+    }
   return clips;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -35,6 +36,12 @@ struct AnimatorTransition {
 };
 
 struct AnimatorState {
+  // Other clips than its own, for certain whole values of a parameter.
+  struct ClipTable {
+    std::size_t Parameter = 0;
+    std::map<double, Shared<AnimationClip>> Clips;
+  };
+
   bool Is(AnimatorName name) const { return name.Hash() == NameHash || name.Hash() == PathHash; }
 
   std::string Name;
@@ -42,6 +49,9 @@ struct AnimatorState {
   std::vector<std::string> Tags;
   Shared<AnimationClip> Clip;
   double Speed = 1;
+  std::optional<ClipTable> Pick;
+  std::optional<std::size_t> TimeBy, SpeedBy;  // parameters
+  Vector2 TimeRange{0, 1};                     // the values that stand for the clip's start and end
   std::vector<AnimatorTransition> Transitions;
   std::vector<Shared<StateBehaviour>> Behaviours;  // each animator copies them
   std::optional<std::size_t> Group;

@@ -21,12 +21,24 @@ struct WrittenTransition {
   Duration Fade{};
 };
 
+struct WrittenPick {
+  static void Describe(Description<WrittenPick>& d) {
+    d.Field("by", &WrittenPick::By).Required().Field("clips", &WrittenPick::Clips);
+  }
+  std::string By;
+  OrderedMap<std::string, Shared<AnimationClip>> Clips;  // by values like "5, 46, 59"
+};
+
 struct WrittenState {
   static void Describe(Description<WrittenState>& d) {
     d.Field("tags", &WrittenState::Tags)
         .Field("group", &WrittenState::Group)
         .Field("speed", &WrittenState::Speed)
         .Field("clip", &WrittenState::Clip)
+        .Field("pick", &WrittenState::Pick)
+        .Field("timeBy", &WrittenState::TimeBy)
+        .Field("timeRange", &WrittenState::TimeRange)
+        .Field("speedBy", &WrittenState::SpeedBy)
         .Field("keys", &WrittenState::Keys)
         .Field("length", &WrittenState::Length)
         .Field("loop", &WrittenState::Loops)
@@ -38,6 +50,9 @@ struct WrittenState {
   std::string Group;
   double Speed = 1;
   Shared<AnimationClip> Clip;
+  std::optional<WrittenPick> Pick;
+  std::string TimeBy, SpeedBy;
+  Vector2 TimeRange{0, 1};
   Channels Keys;
   std::optional<Duration> Length;
   bool Loops = false;
@@ -108,6 +123,7 @@ class ChartBuilder {
   AnimatorState State(const std::string& name, const WrittenState& written, const WrittenLayer& layer) {
     JsonReader::Place place(_reader, name);
     if (written.Speed <= 0) _reader.Fail("a state's speed must be above 0");
+    if (written.TimeRange.x == written.TimeRange.y) _reader.Fail("the ends of a time range must differ");
     auto path = layer.Name + "." + (written.Group.empty() ? "" : written.Group + ".") + name;
     AnimatorState state{.Name = name,
                         .NameHash = HashOf(name),
@@ -115,10 +131,25 @@ class ChartBuilder {
                         .Tags = written.Tags,
                         .Clip = ClipOf(name, written),
                         .Speed = written.Speed,
+                        .TimeRange = written.TimeRange,
                         .Transitions = Transitions(written.Transitions, layer),
                         .Behaviours = written.Behaviours};
     if (!written.Group.empty()) state.Group = IndexOf(written.Group, layer.Groups, "group");
+    if (written.Pick) state.Pick = TableOf(*written.Pick);
+    if (!written.TimeBy.empty()) state.TimeBy = Parameter(written.TimeBy);
+    if (!written.SpeedBy.empty()) state.SpeedBy = Parameter(written.SpeedBy);
     return state;
+  }
+
+  AnimatorState::ClipTable TableOf(const WrittenPick& written) {
+    AnimatorState::ClipTable table{Parameter(written.By)};
+    for (auto& [values, clip] : written.Clips)
+      for (auto& text : Split(values, ',')) {
+        auto value = ParseNumber<int>(Trim(text));
+        if (!value || !clip) _reader.Fail(Format("\"{0}\" must be whole numbers with a clip", values));
+        if (!table.Clips.emplace(*value, clip).second) _reader.Fail(Format("{0} picks two clips", *value));
+      }
+    return table;
   }
 
   Shared<AnimationClip> ClipOf(const std::string& name, const WrittenState& written) {

@@ -1,6 +1,7 @@
 #include "host/animators/Animator.h"
 
 #include "host/animators/ClipPlayer.h"
+#include "host/looks/Renderer.h"
 #include "host/testing/HostTest.h"
 
 namespace Host {
@@ -176,11 +177,73 @@ TEST_F(AnimatorTest, AClipPlayerMovesFieldsFlagsAndTextsAndWritesOnlyChanges) {
   EXPECT_EQ(lamp->Changes, 0);
 }
 
+TEST_F(AnimatorTest, ANumberPicksTheClipOfAStateAndTheStateLastsAsLongAsThat) {
+  AddContent("Hum.clip.json", R"({"length": 1, "keys": {"word": [[0, "m"]]}})");
+  auto animator =
+      Animate(R"({"parameters": {"Say": "Trigger", "Sound": 0.0}, "anyState": [{"to": "Say", "when": "Say"}],
+      "states": {"Rest": {}, "Say": {"length": 0.5, "keys": {"word": [[0, "other"]]}, "transitions": [{"to": "Rest"}],
+        "pick": {"by": "Sound", "clips": {"5, 46": "Hum", "-1": {"length": 2, "keys": {"word": [[0, "a"]]}}}}}}})");
+  auto lamp = animator->Owner().Get<Lamp>();
+  Step();
+  for (auto [sound, word, frames] : {std::tuple{5.f, "m", 60}, {45.9f, "m", 60}, {-1, "a", 120}, {6, "other", 30}}) {
+    animator->SetFloat("Sound", sound);
+    animator->SetTrigger("Say");
+    Step();
+    EXPECT_EQ(lamp->Word, word);
+    EXPECT_EQ(animator->State().Length().count() * 60, frames);
+    EXPECT_EQ(StepUntil([&] { return animator->State().Is("Rest"); }), frames);
+  }
+
+  animator->Play("Say", 0, 0.5f);
+  animator->SetFloat("Sound", -1);
+  Step();
+  EXPECT_EQ(lamp->Word, "a");
+  EXPECT_NEAR(animator->State().Progress, 0.5, 0.01) << "it changes clips under way";
+}
+
+TEST_F(AnimatorTest, NumbersSetThePlaceInAClipAndItsSpeed) {
+  auto animator = Animate(R"({"parameters": {"Blend": 0.0, "Speed": 0.0},
+      "states": {"Sway": {"timeBy": "Blend", "timeRange": [-1, 1], "keys": {"position.x": [[0, -8], [2, 8]]}}},
+      "layers": [{"states": {"Roll": {"speedBy": "Speed", "loop": true, "keys": {"position.y": [[0, 0], [1, 10]]}}}}]})");
+  for (auto [blend, speed, place] :
+       {std::tuple{0.f, 0.f, Vector3(0, 0, 0)}, {0.5f, 2, {4, 5, 0}}, {-3, -3, {-8, 7.5f, 0}}, {3, 0, {8, 7.5f, 0}}}) {
+    animator->SetFloat("Blend", blend);
+    animator->SetFloat("Speed", speed);
+    Step(1, 0.25s);
+    EXPECT_EQ(animator->Owner().LocalPosition(), place);
+  }
+}
+
+TEST_F(AnimatorTest, KeysMoveTheRenderersOwnMaterialsAlsoAfterCodeHasReplacedThem) {
+  AddContent("Sea.svg", R"(<svg width="4" height="4"/>)");
+  AddContent("Paint.material.json", R"({"colors": {"_Base": "#F00"}, "numbers": {"_Glow": 0}, "maps": {"_Map": {}}})");
+  auto renderer = Spawn(R"({"components": [{"type": "Host.MeshRenderer", "materials": ["Paint", "Paint", "Paint"]},
+      {"type": "Host.ClipPlayer", "autoPlay": "Show", "clips": {"Show": {"keys": {
+        "material.color.a": [[0, 1], [1, 0]], "material._Map.offset.x": [[0, 0], [1, 4]], "material._Map": [[0, "Sea"]],
+        "material[1]._Glow": [[0, 0], [1, 2]], "material._Glitter": [[0, 1]]}}}}]})")
+                      ->Get<Renderer>();
+  auto paint = renderer->SharedMaterial(2);
+  Step(1, 0.25s);
+  EXPECT_EQ(renderer->SharedMaterial()->ColorOf("_Base"), (Color{1, 0, 0, 0.75f}));
+  EXPECT_EQ(renderer->SharedMaterial()->MainMap().Offset, Vector2(1, 0));
+  EXPECT_EQ(renderer->SharedMaterial()->MainMap().Texture->Name(), "Sea");
+  EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("material._Glitter")));
+
+  renderer->SetMaterial(paint, 1);
+  Step(1, 0.25s);
+  EXPECT_EQ(renderer->SharedMaterial(1)->NumberOf("_Glow"), 1);
+  EXPECT_EQ(paint->NumberOf("_Glow"), 0);
+  EXPECT_EQ(paint->MainColor().A, 1);
+}
+
 TEST_F(AnimatorTest, MistakesInAChartAreNamed) {
   for (auto [chart, message] : std::initializer_list<std::pair<const char*, const char*>>{
            {R"({"states": {"A": {"transitions": [{"to": "B"}]}}})", "A: there is no state \"B\""},
            {R"({"states": {"A": {"transitions": [{"to": "A", "when": "Go"}]}}})", "no parameter \"Go\""},
            {R"({"parameters": {"N": 0}, "states": {"A": {"transitions": [{"to": "A", "when": "N >= 1"}]}}})", "number"},
+           {R"({"parameters": {"N": 0}, "states": {"A": {"pick": {"by": "N", "clips": {"1, 2": {}, "2": {}}}}}})",
+            "2 picks"},
+           {R"({"states": {"A": {"keys": {"sprite": [[0, "Nowhere"]]}}}})", "Nowhere"},
            {R"({})", "has no states"}})
     EXPECT_THAT(([&, chart = chart] { Animate(chart); }), testing::ThrowsMessage<JsonError>(HasSubstr(message)));
 }

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "host/core/Text.h"
+#include "host/looks/Mesh.h"
+
 namespace Host {
 
 // Takes what follows the last `separator` off the text: all of it, if there is none.
@@ -10,6 +13,19 @@ static std::string_view TakeLast(std::string_view& text, char separator) {
   auto last = text.substr(at + 1);
   text = at == text.npos ? "" : text.substr(0, at);
   return last;
+}
+
+std::optional<MaterialPath> MaterialPath::Parse(std::string_view field) {
+  constexpr std::string_view withSlot = "material[";
+  auto names = Split(field, '.');
+  if (names.empty() || names.size() > 3) return std::nullopt;
+  names.resize(3);
+  std::optional<int> slot;
+  if (names[0] == "material") slot = 0;
+  if (names[0].starts_with(withSlot) && names[0].substr(withSlot.size()).find(']') == 1)
+    slot = ParseNumber<int>(names[0].substr(withSlot.size(), 1));
+  if (!slot) return std::nullopt;
+  return MaterialPath{static_cast<std::size_t>(*slot), names[1], names[2]};
 }
 
 PropertyPath PropertyPath::Parse(std::string_view text) {
@@ -24,7 +40,20 @@ PropertyPath PropertyPath::Parse(std::string_view text) {
     path.Field = TakeLast(names, '.');
   }
   path.Component = names;
+  if (auto whole = path.Component + "." + path.Field; MaterialPath::Parse(whole)) {
+    path.Field = whole;
+    path.Component.clear();
+  }
   return path;
+}
+
+// What a key that is no number stands for; none if it is a plain value.
+static const TypeInfo* AssetTypeOf(const std::string& field) {
+  if (auto path = MaterialPath::Parse(field))
+    return path->Property.empty() ? &TypeInfo::Of<Material>() : &TypeInfo::Of<Texture>();
+  if (field == "sprite") return &TypeInfo::Of<Sprite>();
+  if (field == "texture") return &TypeInfo::Of<Texture>();
+  return field == "mesh" ? &TypeInfo::Of<Mesh>() : nullptr;
 }
 
 // None if the value is of another kind.
@@ -57,7 +86,8 @@ void Channel::Add(float time, const Json& value, Ease ease, JsonReader& reader) 
   if (_steps.empty()) _curves.resize(numbers.size());
   if (numbers.size() != _curves.size()) reader.Fail("this value is not of the same kind as the first");
   for (std::size_t i = 0; i < numbers.size(); ++i) _curves[i].Add({time, numbers[i], ease});
-  _steps.push_back({time, value});
+  auto assetType = numbers.empty() ? AssetTypeOf(_property.Field) : nullptr;
+  _steps.push_back({time, value, assetType ? reader.ReadObject(*assetType, value) : nullptr});
 }
 
 Vector4 Channel::NumbersAt(float time) const {
@@ -66,9 +96,9 @@ Vector4 Channel::NumbersAt(float time) const {
   return numbers;
 }
 
-const Json& Channel::StepAt(float time) const {
+const Channel::Step& Channel::StepAt(float time) const {
   auto next = std::find_if(_steps.begin() + 1, _steps.end(), [&](auto& step) { return step.Time > time; });
-  return std::prev(next)->Value;
+  return *std::prev(next);
 }
 
 void Value<Channels>::Read(Channels& channels, const Json& json, JsonReader& reader) {

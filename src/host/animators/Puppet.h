@@ -25,7 +25,7 @@ class Puppet final : public Object {
     PropertyPath Path;
     AnimatedProperty Property;
     Vector4 AtRest{0}, FadeFrom{0}, Mixed{0};
-    const Json* Step = nullptr;
+    const Channel::Step* Step = nullptr;
     bool IsMixed = false;
   };
   struct KnownClip {

@@ -1,6 +1,7 @@
 #include "host/animators/RunningLayer.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Host {
 
@@ -28,7 +29,7 @@ RunningLayer::Behaviours RunningLayer::CopiesOf(const Behaviours& originals) con
 StateInfo RunningLayer::Info() const {
   auto length = _playhead.Clip->Length();
   auto progress = length > 0s ? static_cast<float>(_playhead.Time / length) : 1;
-  return {&State(), _index, _playhead.IsAtEnd() ? std::max(progress, 1.f) : progress};
+  return {&State(), _index, _playhead.IsAtEnd() ? std::max(progress, 1.f) : progress, _picked};
 }
 
 void RunningLayer::CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const {
@@ -51,10 +52,37 @@ void RunningLayer::Play(std::size_t state, Duration time, Duration fade) {
 
 void RunningLayer::Begin(std::size_t state, Duration time, Duration fade) {
   _state = state;
-  _playhead = Playhead(State().Clip, time * State().Speed);
+  _picked = &ClipFor(State());
+  _playhead = Playhead(*_picked, time * State().Speed);
   _fade = fade;
   _faded = {};
-  if (fade > 0s) _animator._puppet->BeginFade(State().Clip);
+  if (fade > 0s) _animator._puppet->BeginFade(*_picked);
+}
+
+const Shared<AnimationClip>& RunningLayer::ClipFor(const AnimatorState& state) const {
+  auto& pick = state.Pick;
+  if (!pick) return state.Clip;
+  auto found = pick->Clips.find(std::round(ValueOf(pick->Parameter)));
+  return found == pick->Clips.end() ? state.Clip : found->second;
+}
+
+void RunningLayer::FollowPick() {
+  _picked = &ClipFor(State());
+  if (*_picked == _playhead.Clip) return;
+  _playhead.ChangeClip(*_picked);
+  if (_faded >= _fade) return;
+  _fade -= std::exchange(_faded, {});
+  _animator._puppet->BeginFade(*_picked);
+}
+
+// Where a parameter sets the place in the clip, the state's own time still rules its events and transitions.
+Playhead RunningLayer::Shown() const {
+  if (!State().TimeBy) return _playhead;
+  Vector2 range = State().TimeRange;
+  double part = (ValueOf(*State().TimeBy) - range.x) / (range.y - range.x);
+  Playhead shown(_playhead.Clip);
+  if (std::isfinite(part)) shown.Move(part * shown.Clip->Length());
+  return shown;
 }
 
 void RunningLayer::Advance(Duration passed) {
@@ -63,7 +91,8 @@ void RunningLayer::Advance(Duration passed) {
   if (hasEntered) TellEntry();
   if (!isUndisturbed()) return;
 
-  _playhead.Time += passed * State().Speed;
+  FollowPick();
+  _playhead.Move(passed * State().Speed * (State().SpeedBy ? ValueOf(*State().SpeedBy) : 1));
   _faded += passed;
   _playhead.SendEvents(_animator.Owner());
   if (!isUndisturbed()) return;
@@ -85,7 +114,7 @@ const AnimatorTransition* RunningLayer::DueTransition() const {
 bool RunningLayer::IsDue(const AnimatorTransition& transition) const {
   return _playhead.Time + Frames::Slack >= transition.After * _playhead.Clip->Length() &&
          std::all_of(transition.Conditions.begin(), transition.Conditions.end(),
-                     [&](auto& each) { return each.HoldsFor(_animator._values[each.Parameter].Value); });
+                     [&](auto& each) { return each.HoldsFor(ValueOf(each.Parameter)); });
 }
 
 bool RunningLayer::IsTrigger(const AnimatorCondition& condition) const {
@@ -100,7 +129,7 @@ bool RunningLayer::UsesTrigger(const AnimatorTransition& transition) const {
 void RunningLayer::Take(const AnimatorTransition& transition) {
   for (auto& condition : transition.Conditions)
     if (IsTrigger(condition)) _animator._values[condition.Parameter].IsUsed = true;
-  if (_playhead.IsAtEnd()) _left = _playhead;
+  if (_playhead.IsAtEnd()) _left = Shown();
   Begin(transition.To, 0s, transition.Fade);
   TellEntry();
 }
@@ -140,7 +169,7 @@ void RunningLayer::Mix() {
   auto left = std::exchange(_left, std::nullopt);
   if (!std::exchange(_hasShown, Weight > 0) && Weight <= 0) return;
   if (left) _animator._puppet->Mix(*left, Weight);
-  _animator._puppet->Mix(_playhead, Weight, _faded < _fade ? static_cast<float>(_faded / _fade) : 1);
+  _animator._puppet->Mix(Shown(), Weight, _faded < _fade ? static_cast<float>(_faded / _fade) : 1);
 }
 
 }  // namespace Host

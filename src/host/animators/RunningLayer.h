@@ -13,6 +13,7 @@ class RunningLayer final : public Object {
 
   const Shared<AnimatorChart>& Chart() const { return _chart; }
   StateInfo Info() const;
+  const Shared<AnimationClip>& ClipFor(const AnimatorState& state) const;  // the one that it would pick now
   void CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const;
 
   void Restart();
@@ -32,6 +33,9 @@ class RunningLayer final : public Object {
 
   const AnimatorState& State() const { return _layer.States[_state]; }
   Behaviours CopiesOf(const Behaviours& originals) const;
+  double ValueOf(std::size_t parameter) const { return _animator._values[parameter].Value; }
+  void FollowPick();
+  Playhead Shown() const;
   void Begin(std::size_t state, Duration time, Duration fade);
   const AnimatorTransition* DueTransition() const;
   bool IsDue(const AnimatorTransition& transition) const;
@@ -49,6 +53,7 @@ class RunningLayer final : public Object {
   std::vector<Behaviours> _ofGroups, _ofStates;
 
   std::size_t _state = 0;
+  const Shared<AnimationClip>* _picked = nullptr;  // in the chart
   Playhead _playhead;
   std::optional<Playhead> _left;  // the state that this pass has left still shows its last pose
   Duration _fade{}, _faded{};

@@ -18,10 +18,10 @@ bool StateInfo::HasTag(std::string_view tag) const {
   return std::find(State->Tags.begin(), State->Tags.end(), tag) != State->Tags.end();
 }
 
-const Shared<AnimationClip>& StateInfo::Clip() const { return State->Clip; }
+const Shared<AnimationClip>& StateInfo::Clip() const { return Picked ? *Picked : State->Clip; }
 
-bool StateInfo::Loops() const { return State->Clip && State->Clip->Loops(); }
+bool StateInfo::Loops() const { return Clip() && Clip()->Loops(); }
 
-Duration StateInfo::Length() const { return State->Clip ? State->Clip->Length() / State->Speed : Duration(); }
+Duration StateInfo::Length() const { return Clip() ? Clip()->Length() / State->Speed : Duration(); }
 
 }  // namespace Host

@@ -18,13 +18,14 @@ struct StateInfo {
   int PathHash() const;              // of "Layer.State", or "Layer.Group.State"
   bool Is(AnimatorName name) const;  // its name or its path
   bool HasTag(std::string_view tag) const;
-  const Shared<AnimationClip>& Clip() const;
+  const Shared<AnimationClip>& Clip() const;  // the one that it has picked
   bool Loops() const;
   Duration Length() const;  // of one round, at the state's own speed
 
   const AnimatorState* State;
   int Layer;
   float Progress;  // the rounds played since it was entered; it goes on past 1, also without a loop
+  const Shared<AnimationClip>* Picked = nullptr;  // in the chart; none is the state's own
 };
 
 // Code that content puts on a state, or on a group of states. Each animator has its own injected copy,

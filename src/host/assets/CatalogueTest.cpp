@@ -4,7 +4,7 @@
 #include "host/assets/BundleCache.h"
 #include "host/assets/Packer.h"
 #include "host/assets/TextAsset.h"
-#include "host/looks/Sprite.h"
+#include "host/looks/SpriteRenderer.h"
 #include "host/testing/Ear.h"
 #include "host/testing/FullDisk.h"
 #include "host/testing/HostTest.h"
@@ -54,6 +54,20 @@ struct CatalogueTest : Testing::HostTest {
   TestServer server;
   std::string address = server.ServeFolder("/cdn", Folder() / "packed") + "/catalog.json";
 };
+
+TEST_F(CatalogueTest, ADownloadedClipFadesAMaterialAndShowsAPictureFromAnotherBundle) {
+  Author("faces/Smile.svg", Picture(40));
+  Author("Face.scene.json", R"({"objects": [{"name": "Face", "components": [{"type": "Host.SpriteRenderer"},
+      {"type": "Host.ClipPlayer", "autoPlay": "Smile", "clips": {"Smile": {"keys": {
+        "sprite": [[0, null], [0.5, "Smile"]], "material.color.a": [[0, 1], [1, 0]]}}}}]}]})");
+  Pack();
+  LoadCatalogue();
+  Await(The<Assets>().OpenScene("Face"));
+  auto face = Find<SpriteRenderer>("Face");
+  StepUntil([&] { return bool(face->Sprite); });
+  EXPECT_EQ(face->Sprite->Size().x, 40);
+  EXPECT_NEAR(face->SharedMaterial()->MainColor().A, 0.5, 0.02);
+}
 
 TEST_F(CatalogueTest, ContentComesFromAServerAndLaterFromTheCache) {
   LoadCatalogue();

@@ -23,6 +23,7 @@ static PixelArea AreaBetween(Vector2 min, Vector2 max) {
 void DrawList::BeginView(const Matrix& projection, const Matrix& cameraToWorld) {
   _toPixels = _projection = projection;
   _cameraToWorld = cameraToWorld;
+  Manner = {};
   _clip.reset();
 }
 
@@ -35,7 +36,8 @@ void DrawList::EndView() {
   _revealing.clear();
 }
 
-void DrawList::Place(const Matrix& localToWorld) {
+void DrawList::PlaceUnturned(const Matrix& localToWorld) {
+  _toWorld = localToWorld;
   _toPixels = _projection * localToWorld;
   _isMirrored = glm::determinant(glm::mat3(localToWorld)) < 0;
 }
@@ -67,6 +69,12 @@ float DrawList::PixelsPerUnit() const {
   return std::max(along(_toPixels[0]), along(_toPixels[1]));
 }
 
+bool DrawList::ShowsBack() const {
+  auto withoutDepth = [](Vector4 projected) { return Vector3(projected.x, projected.y, projected.w); };
+  glm::mat3 plane(withoutDepth(_toPixels[0]), withoutDepth(_toPixels[1]), withoutDepth(_toPixels[3]));
+  return (glm::determinant(plane) < 0) != _isMirrored;
+}
+
 // None if it comes out turned, mirrored or foreshortened, or lies outside the depths that are seen.
 std::optional<Rect> DrawList::UprightBoxOf(const Rect& local) const {
   constexpr float unseen = 0.02f;  // pixels
@@ -79,15 +87,24 @@ std::optional<Rect> DrawList::UprightBoxOf(const Rect& local) const {
   return isUpright ? std::optional(Between(min, max)) : std::nullopt;
 }
 
+// Boxes can neither be cut by a mask nor repeat their texture.
+static bool SuitsBox(const Fill& fill, const Rect& uv) {
+  constexpr Rect texture{Vector2(-1e-4f), Vector2(1.0002f)};
+  bool isWithin = uv.Size.x > 0 && uv.Size.y > 0 && texture.Contains(uv.Min) && texture.Contains(uv.Max());
+  return fill.Masking == Masking::None && (isWithin || !fill.Texture);
+}
+
 void DrawList::AddQuad(const Rect& local, Color tint, Texture* texture, const Rect& uv) {
-  if (tint.A <= 0) return;
+  AddQuad(local, tint, Fill{texture}, uv);
+}
+
+void DrawList::AddQuad(const Rect& local, Color tint, const Fill& fill, const Rect& uv) {
+  if ((tint.A <= 0 && fill.Masking != Masking::Reveals) || (!fill.IsTwoSided && ShowsBack())) return;
   auto box = UprightBoxOf(local);
   Vector2 detail = (box ? box->Size : ShownSize(local)) / glm::max(glm::abs(uv.Size), 1e-6f);
-  bool isPlain =
-      uv.Size.x > 0 && uv.Size.y > 0 && WholeTexture.Contains(uv.Min) && WholeTexture.Contains(uv.Max() - 1e-4f);
-  if (!box || !isPlain) return AddPatches({{{local, uv, tint}}}, texture, detail);
-  if (!texture) box = Between(Snap(box->Min), Snap(box->Max()));
-  Keep({.Upright = Mark::Box{*box, uv, tint}}, {texture}, detail);
+  if (!box || !SuitsBox(fill, uv)) return AddPatches({{{local, uv, tint}}}, fill, detail);
+  if (!fill.Texture) box = Between(Snap(box->Min), Snap(box->Max()));
+  Keep({.Upright = Mark::Box{*box, uv, tint}}, fill, detail);
 }
 
 void DrawList::AddSprite(const Rect& local, Color tint, const Sprite& sprite) {
@@ -95,8 +112,8 @@ void DrawList::AddSprite(const Rect& local, Color tint, const Sprite& sprite) {
 }
 
 // The nine slices of a box whose low and high borders are as given, without the empty ones.
-static std::vector<Mark::Box> Slices(const Rect& box, Vector2 low, Vector2 high, Color tint, const Sprite& sprite) {
-  Rect uv = sprite.Uv();
+static std::vector<Mark::Box> Slices(const Rect& box, Vector2 low, Vector2 high, Color tint, const Sprite& sprite,
+                                     const Rect& uv) {
   Vector2 pixel = uv.Size / sprite.Size();
   Vector2 uvLow = uv.Min + pixel * Vector2(sprite.Border),
           uvHigh = uv.Max() - pixel * Vector2(sprite.Border.z, sprite.Border.w);
@@ -112,23 +129,28 @@ static std::vector<Mark::Box> Slices(const Rect& box, Vector2 low, Vector2 high,
 }
 
 void DrawList::AddSliced(const Rect& local, Color tint, const Sprite& sprite, float borderScale) {
-  if (!sprite.HasBorder()) return AddSprite(local, tint, sprite);
-  if (tint.A <= 0 || local.Size.x <= 0 || local.Size.y <= 0) return;
+  AddSliced(local, tint, sprite, borderScale, {sprite.Texture.Get()}, sprite.Uv());
+}
+
+void DrawList::AddSliced(const Rect& local, Color tint, const Sprite& sprite, float borderScale, const Fill& fill,
+                         const Rect& uv) {
+  if (!sprite.HasBorder()) return AddQuad(local, tint, fill, uv);
+  if (tint.A <= 0 || local.Size.x <= 0 || local.Size.y <= 0 || (!fill.IsTwoSided && ShowsBack())) return;
   Vector2 low(sprite.Border), high(sprite.Border.z, sprite.Border.w);
   Vector2 room = local.Size / glm::max(low + high, 1e-6f);
   borderScale = std::min({borderScale, room.x, room.y});
 
   auto box = UprightBoxOf(local);
   Vector2 zoom = (box ? box->Size : ShownSize(local)) / local.Size * borderScale;
-  Vector2 detail = Vector2(sprite.Texture->Size()) * zoom;
-  if (!box)
-    return AddPatches(Slices(local, low * borderScale, high * borderScale, tint, sprite), sprite.Texture.Get(), detail);
+  Vector2 detail = sprite.Size() * zoom / glm::max(glm::abs(uv.Size), 1e-6f);
+  if (!box || !SuitsBox(fill, uv))
+    return AddPatches(Slices(local, low * borderScale, high * borderScale, tint, sprite, uv), fill, detail);
   for (auto& slice :
-       Slices(Between(Snap(box->Min), Snap(box->Max())), Snap(low * zoom), Snap(high * zoom), tint, sprite))
-    Keep({.Upright = slice}, {sprite.Texture.Get()}, detail);
+       Slices(Between(Snap(box->Min), Snap(box->Max())), Snap(low * zoom), Snap(high * zoom), tint, sprite, uv))
+    Keep({.Upright = slice}, fill, detail);
 }
 
-void DrawList::AddPatches(std::span<const Mark::Box> patches, Texture* texture, Vector2 detail) {
+void DrawList::AddPatches(std::span<const Mark::Box> patches, const Fill& fill, Vector2 detail) {
   std::vector<Vertex> vertices;
   std::vector<int> corners;
   for (auto& [place, uv, tint] : patches) {
@@ -136,7 +158,7 @@ void DrawList::AddPatches(std::span<const Mark::Box> patches, Texture* texture, 
     for (auto point : QuadPoints)
       vertices.push_back({{place.Min + place.Size * point, 0}, uv.Min + uv.Size * point, tint});
   }
-  AddShapes(vertices, corners, {texture}, detail);
+  AddShapes(vertices, corners, fill, detail);
 }
 
 void DrawList::AddTriangles(std::span<const Vertex> vertices, std::span<const int> corners, const Fill& fill) {
@@ -199,7 +221,9 @@ static PixelArea AreaOf(const Mark& mark) {
 void DrawList::Keep(Mark mark, const Fill& fill, Vector2 detail) {
   mark.Area = AreaOf(mark).Within({{0, 0}, _size});
   if (_clip) mark.Area = mark.Area.Within(AreaBetween(Snap(_clip->Min), Snap(_clip->Max())));
-  if (mark.Area.IsEmpty()) return;
+  if (mark.Area.IsEmpty() || Manner.Opacity <= 0) return;
+  if (mark.Upright) mark.Upright->Tint.A *= Manner.Opacity;
+  for (auto& corner : mark.Triangles) corner.Tint.A *= Manner.Opacity;
   mark.Blending = fill.Blending;
   if (fill.Texture) {
     mark.Texture = fill.Texture;

@@ -33,19 +33,32 @@ class DrawList {
 
   explicit DrawList(PixelSize size) : _size(size) {}
 
+  // What the figures above a drawable do to it.
+  struct FigureManner {
+    Matrix Turn{1};  // from where it is in the world to where it is shown
+    float Opacity = 1;
+  };
+
   // These hold for what is added from now on.
-  void Place(const Matrix& localToWorld);
+  FigureManner Manner;
+  void Place(const Matrix& localToWorld) { PlaceUnturned(Manner.Turn * localToWorld); }
+  void PlaceUnturned(const Matrix& localToWorld);  // for what has left its figure: particles, a trail
+  const Matrix& Placement() const { return _toWorld; }
   void SetClip(std::optional<Rect> pixels) { _clip = pixels; }
   const std::optional<Rect>& Clip() const { return _clip; }
   void NarrowClip(const Rect& local);  // to what lies in the present clip and in the upright box around this
 
   float PixelsPerUnit() const;  // how large a local unit comes out: glyphs are sharpest when made for that size
   const Matrix& CameraToWorld() const { return _cameraToWorld; }
+  bool ShowsBack() const;  // of the local x-y plane, whose front faces -z
 
   void AddQuad(const Rect& local, Color tint, Texture* texture = nullptr, const Rect& uv = WholeTexture);
+  void AddQuad(const Rect& local, Color tint, const Fill& fill, const Rect& uv);
   void AddSprite(const Rect& local, Color tint, const Sprite& sprite);
   // In nine slices. A pixel of the border is `borderScale` local units, or less where there is no room.
   void AddSliced(const Rect& local, Color tint, const Sprite& sprite, float borderScale = 1);
+  void AddSliced(const Rect& local, Color tint, const Sprite& sprite, float borderScale, const Fill& fill,
+                 const Rect& uv);  // cut like the sprite, but filled otherwise
   void AddTriangles(std::span<const Vertex> vertices, std::span<const int> corners, const Fill& fill = {});
 
   // For the stage. The projection gives (x, y, depth, 1) times w, with x and y in pixels and depth from 0 to 1.
@@ -60,13 +73,13 @@ class DrawList {
   Vector4 Project(Vector2 local) const { return _toPixels * Vector4(local, 0, 1); }
   std::optional<Rect> UprightBoxOf(const Rect& local) const;
   Vector2 ShownSize(const Rect& local) const;
-  void AddPatches(std::span<const Mark::Box> patches, Texture* texture, Vector2 detail);
+  void AddPatches(std::span<const Mark::Box> patches, const Fill& fill, Vector2 detail);
   void AddShapes(std::span<const Vertex> vertices, std::span<const int> corners, const Fill& fill,
                  std::optional<Vector2> detail);
   void Keep(Mark mark, const Fill& fill, Vector2 detail);
 
   PixelSize _size;
-  Matrix _projection{1}, _cameraToWorld{1}, _toPixels{1};
+  Matrix _projection{1}, _cameraToWorld{1}, _toWorld{1}, _toPixels{1};
   bool _isMirrored = false;
   std::optional<Rect> _clip;
   std::vector<Mark> _marks;

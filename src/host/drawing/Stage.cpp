@@ -4,6 +4,7 @@
 
 #include "host/cameras/Cameras.h"
 #include "host/drawing/Easel.h"
+#include "host/looks/Figure.h"
 #include "host/looks/Lighting.h"
 #include "host/scene/Scenes.h"
 #include "host/window/Screen.h"
@@ -23,17 +24,31 @@ Stage::~Stage() = default;
 
 void Stage::Dispose() { _targets.clear(); }
 
+static Ref<Figure> FigureAround(const Drawable& part) {
+  for (auto& figure : part.Owner().GetAllAbove<Figure>())
+    if (figure.Get() != &part && figure->IsRunning()) return figure;
+  return nullptr;
+}
+
 void Stage::FindCast() {
   if (std::exchange(_castVersion, Transform::TreeVersion()) == Transform::TreeVersion()) return;
-  _cast = The<Scenes>().FindAll<Drawable>();
+  _cast.clear();
+  for (auto& drawable : The<Scenes>().FindAll<Drawable>())
+    _cast.push_back({drawable, FigureAround(*drawable), dynamic_cast<Figure*>(drawable.Get()) != nullptr});
   _lighting = The<Scenes>().Find<Lighting>();
 }
 
 std::vector<Stage::Entry> Stage::Entries() {
   FindCast();
   std::vector<Entry> entries;
-  for (auto& drawable : _cast)
-    if (drawable && drawable->IsRunning()) Guarded([&] { entries.push_back({drawable.Get(), drawable->Order()}); });
+  for (auto& member : _cast) {
+    if (!member.Shown || !member.Shown->IsRunning()) continue;
+    Guarded([&] {
+      auto order = member.Shown->Order();
+      bool isPart = member.PartOf && !order.IsOnScreen && !order.OnlyCamera;
+      entries.push_back({member.Shown.Get(), isPart ? member.PartOf.Get() : nullptr, member.IsFigure, order});
+    });
+  }
   return entries;
 }
 
@@ -45,24 +60,33 @@ DrawList Stage::BeginList(PixelSize size) const {
 
 void Stage::AddInOrder(DrawList& list, std::vector<Entry>& entries) {
   std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) {
-    return std::tie(a.Order.SortingOrder, b.Depth) < std::tie(b.Order.SortingOrder, a.Depth);
+    return std::tie(a.PartOf, a.Order.SortingOrder, b.Depth) < std::tie(b.PartOf, b.Order.SortingOrder, a.Depth);
   });
-  for (auto& entry : entries) {
-    list.Place(entry.Shown->Owner().LocalToWorld());
-    list.SetClip(std::nullopt);
-    Guarded([&] { entry.Shown->Draw(list); });
-  }
+  AddParts(list, entries, nullptr);
   list.EndView();
+}
+
+void Stage::AddParts(DrawList& list, std::span<const Entry> sorted, const Drawable* figure) {
+  const auto manner = list.Manner;
+  auto part = std::partition_point(sorted.begin(), sorted.end(), [&](auto& each) { return each.PartOf < figure; });
+  for (; part != sorted.end() && part->PartOf == figure; ++part) {
+    list.Manner = manner;
+    list.Place(part->Shown->Owner().LocalToWorld());
+    list.SetClip(std::nullopt);
+    Guarded([&] { part->Shown->Draw(list); });
+    if (part->IsFigure) AddParts(list, sorted, part->Shown);
+  }
 }
 
 void Stage::AddView(DrawList& list, const Camera& camera, std::vector<Entry> entries) {
   std::erase_if(entries, [&](auto& entry) {
     if (entry.Order.IsOnScreen) return true;
     if (entry.Order.OnlyCamera) return entry.Order.OnlyCamera != &camera;
-    return !camera.Layers.Contains(entry.Shown->Owner().Layer());
+    return !entry.IsFigure && !camera.Layers.Contains(entry.Shown->Owner().Layer());
   });
   constexpr float steps = 1e4;  // in a unit: what lies closer together keeps the order of the hierarchy
-  for (auto& entry : entries) entry.Depth = std::round(camera.DepthOf(entry.Order.Position) * steps);
+  for (auto& entry : entries)
+    if (!entry.PartOf) entry.Depth = std::round(camera.DepthOf(entry.Order.Position) * steps);
   if (!camera.IsOverlay) AddBackground(list, camera.Background);
   list.BeginView(camera.Projection(), camera.ToWorld());
   AddInOrder(list, entries);

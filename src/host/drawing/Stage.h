@@ -11,6 +11,7 @@
 namespace Host {
 
 class Easel;
+class Figure;
 class Lighting;
 
 // Puts what is running in the order in which it is seen: camera by camera, then what lies on the screen
@@ -28,8 +29,15 @@ class Stage final : public Facility {
 
  private:
   friend class Drawable;
+  struct Member {
+    Ref<Drawable> Shown;
+    Ref<Figure> PartOf;
+    bool IsFigure;
+  };
   struct Entry {
     Drawable* Shown;
+    const Drawable* PartOf;  // a figure, or none
+    bool IsFigure;
     DrawOrder Order;
     float Depth = 0;
   };
@@ -40,8 +48,9 @@ class Stage final : public Facility {
   DrawList BeginList(PixelSize size) const;
   static void AddView(DrawList& list, const Camera& camera, std::vector<Entry> entries);
   static void AddInOrder(DrawList& list, std::vector<Entry>& entries);
+  static void AddParts(DrawList& list, std::span<const Entry> sorted, const Drawable* figure);
 
-  std::vector<Ref<Drawable>> _cast;  // in the order of the hierarchy
+  std::vector<Member> _cast;  // in the order of the hierarchy
   Ref<Lighting> _lighting;
   std::optional<std::uint64_t> _castVersion;
   std::vector<std::pair<Ref<Texture>, std::unique_ptr<Easel>>> _targets;

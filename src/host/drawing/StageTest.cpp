@@ -1,6 +1,7 @@
 #include "host/drawing/Stage.h"
 
 #include "host/drawing/Easel.h"
+#include "host/looks/Figure.h"
 #include "host/looks/LineRenderer.h"
 #include "host/looks/MeshRenderer.h"
 #include "host/looks/SpriteRenderer.h"
@@ -51,6 +52,53 @@ TEST_F(StageTest, TheHigherOrderIsOnTopThenTheNearerThenTheLater) {
   EXPECT_EQ(ColorAt(100, 50), "#888888") << "one is off, the other behind the camera";
 }
 
+TEST_F(StageTest, AFigureIsSortedAndFadedAsOneThing) {
+  auto figure = SceneObject::Create("Figure")->Add<Figure>();
+  auto body = AddSquare("#F00", {0, 0, -5}), mouth = AddSquare("#0F0", {10, 0, 5});
+  for (auto& part : {body, mouth}) part->Owner().SetParent(figure->Owner());
+  auto other = AddSquare("#00F", {0, 0, 1});
+  EXPECT_EQ(ColorAt(105, 50), "#00FF00") << "the later part, although it lies behind everything";
+  body->SortingOrder = 1;
+  EXPECT_EQ(ColorAt(105, 50), "#FF0000");
+  other->Owner().SetPosition({0, 0, -1});
+  EXPECT_EQ(ColorAt(105, 50), "#0000FF") << "a part's order counts only within its figure";
+
+  figure->SortingOrder = 1;
+  figure->Opacity = 0.8f;
+  body->Owner().Add<Figure>()->Opacity = 0.5f;
+  EXPECT_EQ(ColorAt(95, 50), "#660099");
+  figure->SetEnabled(false);
+  body->SetEnabled(false);
+  EXPECT_EQ(ColorAt(115, 50) + ColorAt(105, 50), "#00FF00#0000FF") << "switched off, it leaves its parts alone";
+}
+
+TEST_F(StageTest, AFacingFigureKeepsOnlyItsTurnAboutZAndIsPaintedAsABox) {
+  auto figure = Spawn(R"({"rotation": [20, 160, 0], "components": [{"type": "Host.Figure", "facing": true}],
+      "children": [{"position": [30, 0, 0], "components": [
+        {"type": "Host.SpriteRenderer", "sprite": "Halves", "size": [20, 20]}]}]})");
+  camera->Owner().SetPosition({30, 40, -80});
+  camera->Owner().LookAt({0, 0, 0});
+  EXPECT_EQ(ColorAt(121, 59) + ColorAt(138, 41), "#FF0000#0000FF");
+  EXPECT_TRUE(The<Stage>().Compose().Marks().back().Upright);
+  figure->SetLocalAngles({0, 180, 90});
+  EXPECT_EQ(ColorAt(100, 72) + ColorAt(100, 88), "#FF0000#0000FF");
+}
+
+TEST_F(StageTest, WhatHasOneSideIsHiddenFromBehindButNotInAMirror) {
+  for (auto component : {R"("type": "Host.SpriteRenderer", "sprite": "White")",
+                         R"("type": "Host.WorldLabel", "text": "b", "fontSize": 40)"}) {
+    auto card = Spawn(Format(R"({{"components": [{{{0}, "twoSided": false}}]}})", component));
+    auto isSeen = [&](float turn, float scale) {
+      card->SetLocalAngles({0, turn, 0});
+      card->SetLocalScale({scale, 1, 1});
+      return The<Stage>().Compose().Marks().size() > 2;
+    };
+    EXPECT_TRUE(isSeen(0, 1) && isSeen(70, 1) && isSeen(0, -1)) << component;
+    EXPECT_FALSE(isSeen(110, 1) || isSeen(180, 1) || isSeen(180, -1)) << component;
+    card->Destroy();
+  }
+}
+
 TEST_F(StageTest, AnOverlayDrawsItsLayersOnTopWhileItIsInTheStack) {
   Layer::Define({"Front"});
   AddSquare("#F00")->SortingOrder = 5;
@@ -83,16 +131,36 @@ TEST_F(StageTest, ATurnedPictureHasASoftOutlineAndNoSeam) {
   EXPECT_GT(shades.size(), 3u);
 }
 
-TEST_F(StageTest, AMaterialsTextureRepeatsAndFadesIntoItsSecond) {
-  auto material = Spawn(R"({"scale": 80, "components": [{"type": "Host.MeshRenderer", "materials": [{"fadeBy": "night",
-      "maps": {"day": {"texture": "Halves"}, "dark": {"texture": "White"}}}]}]})")
-                      ->Get<MeshRenderer>()
-                      ->OwnMaterial();
+// A sprite and a quad, each 80 across, obey their material alike.
+class SurfaceTest : public StageTest, public testing::WithParamInterface<const char*> {
+ protected:
+  Shared<Material> Show(std::string_view material) {
+    auto surface =
+        Spawn(Format(R"({{"scale": 80, "components": [{{{0}, "materials": [{1}]}}]}})", GetParam(), material));
+    return surface->Get<Renderer>()->OwnMaterial();
+  }
+};
+
+INSTANTIATE_TEST_SUITE_P(SpriteAndQuad, SurfaceTest,
+                         testing::Values(R"("type": "Host.SpriteRenderer", "sprite": "White", "size": [1, 1])",
+                                         R"("type": "Host.MeshRenderer")"));
+
+TEST_P(SurfaceTest, AMaterialsTextureRepeatsAndFadesIntoItsSecond) {
+  auto material = Show(R"({"fadeBy": "night", "maps": {"day": {"texture": "Halves"}, "dark": {"texture": "White"}}})");
   EXPECT_EQ(ColorAt(70, 50) + ColorAt(130, 50), "#FF0000#0000FF");
+  EXPECT_TRUE(The<Stage>().Compose().Marks().back().Upright);
   material->MainMap().Offset.x = 0.5f;
   EXPECT_EQ(ColorAt(70, 50) + ColorAt(130, 50), "#0000FF#FF0000");
   material->SetNumber("night", 0.4f);
   EXPECT_EQ(ColorAt(70, 50), "#6666FF");
+}
+
+TEST_P(SurfaceTest, AMaterialAddsItsLightWhereAMaskRevealsIt) {
+  auto material = Show(R"({"blending": "Additive", "colors": {"c": "#400"}})");
+  EXPECT_EQ(ColorAt(70, 50) + ColorAt(100, 50), "#CC8888#CC8888");
+  material->Masking = Masking::Revealed;
+  AddSquare("#FFF")->OwnMaterial()->Masking = Masking::Reveals;
+  EXPECT_EQ(ColorAt(70, 50) + ColorAt(100, 50), "#888888#CC8888");
 }
 
 TEST_F(StageTest, EveryShapeShowsItsFrontAndABoxItsBackWhenTurned) {

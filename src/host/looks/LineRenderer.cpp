@@ -117,6 +117,9 @@ Bounds LineRenderer::LocalBounds() const {
 
 Bounds LineRenderer::WorldBounds() const { return BoundsOfBand().Transformed(PointsToWorld()); }
 
-void LineRenderer::Draw(DrawList& list) { Bake()->Draw(list, SharedMaterials(), Color, PointsToWorld()); }
+void LineRenderer::Draw(DrawList& list) {
+  if (IsInWorld) list.PlaceUnturned(Matrix(1));
+  Bake()->Draw(list, SharedMaterials(), Color);
+}
 
 }  // namespace Host

@@ -2,8 +2,6 @@
 
 namespace Host {
 
-static const std::string MainMapName = "texture", MainColorName = "color";  // where it has none of its own
-
 template <class V>
 static V ValueOr(const OrderedMap<std::string, V>& values, const std::string& name, V otherwise) {
   auto found = values.find(name);
@@ -39,6 +37,10 @@ bool Material::Has(const std::string& property) const {
 }
 
 Material::Map& Material::MainMap() { return _maps.empty() ? _maps[MainMapName] : _maps.begin()->second; }
+
+const Material::Map* Material::FindMap(const std::string& property) const {
+  return _maps.contains(property) ? &_maps.at(property) : nullptr;
+}
 
 Color Material::MainColor() const { return _colors.empty() ? Color::White() : _colors.begin()->second; }
 

@@ -25,6 +25,9 @@ class Material final : public Asset {
     Vector2 Offset{0}, Scale{1};
   };
 
+  // What the main ones are called where it has none of its own, and in keys.
+  static inline const std::string MainMapName = "texture", MainColorName = "color";
+
   Host::Blending Blending = Blending::Normal;
   Host::Masking Masking = Masking::None;
   bool IsLit = false;  // darkened by the scene's lighting
@@ -32,9 +35,12 @@ class Material final : public Asset {
 
   Shared<Material> Copy() const;
   bool Has(const std::string& property) const;
+  bool HasColor(const std::string& property) const { return _colors.contains(property); }
+  bool HasNumber(const std::string& property) const { return _numbers.contains(property); }
 
   Map& MainMap();
   Map& MapOf(const std::string& property) { return _maps[property]; }
+  const Map* FindMap(const std::string& property) const;
   Color MainColor() const;
   void SetMainColor(Color color);
   Color ColorOf(const std::string& property) const;

@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "host/core/Text.h"
+#include "host/looks/Coat.h"
 
 namespace Host {
 
@@ -88,31 +89,38 @@ static void Shade(std::vector<Vertex>& vertices, const glm::mat3& toWorld, Color
   }
 }
 
-static void AddLayer(DrawList& list, std::vector<Vertex> vertices, Fill fill, const Material::Map* map, float opacity) {
-  if (map && map->Texture) {
-    fill.Texture = map->Texture.Get();
-    for (auto& vertex : vertices) vertex.Uv = vertex.Uv * map->Scale + map->Offset;
-  }
-  for (auto& vertex : vertices) vertex.Tint.A *= opacity;
-  std::vector<int> corners(vertices.size());
-  std::iota(corners.begin(), corners.end(), 0);
-  list.AddTriangles(vertices, corners, fill);
+std::optional<Rect> Mesh::OnlyQuad() const {
+  if (Parts.size() != 1 || Points.size() != 4) return std::nullopt;
+  if (!std::ranges::equal(Parts[0], DrawList::QuadCorners) || !std::ranges::equal(Uvs, DrawList::QuadPoints))
+    return std::nullopt;
+  Rect quad{Points[0], Points[2] - Points[0]};
+  for (int i = 0; i < 4; ++i)
+    if (Points[i] != Vector3(quad.Min + quad.Size * Uvs[i], 0)) return std::nullopt;
+  return quad.Size.x > 0 && quad.Size.y > 0 ? std::optional(quad) : std::nullopt;
 }
 
-void Mesh::Draw(DrawList& list, std::span<const Shared<Material>> materials, Color tint, const Matrix& toWorld) const {
-  list.Place(toWorld);
+static void AddCoat(DrawList& list, std::vector<Vertex> vertices, const Coat& coat) {
+  for (auto& vertex : vertices) {
+    vertex.Uv = coat.UvAt(vertex.Uv);
+    vertex.Tint = vertex.Tint * coat.Tint;
+  }
+  std::vector<int> corners(vertices.size());
+  std::iota(corners.begin(), corners.end(), 0);
+  list.AddTriangles(vertices, corners, coat.Fill);
+}
+
+void Mesh::Draw(DrawList& list, std::span<const Shared<Material>> materials, Color tint) const {
+  auto quad = OnlyQuad();
   for (std::size_t part = 0; part < Parts.size(); ++part) {
     auto material = materials.empty() ? nullptr : materials[std::min(part, materials.size() - 1)];
-    auto vertices = VerticesOf(Parts[part], material ? tint * material->MainColor() : tint);
-    if (!material) {
-      AddLayer(list, vertices, {.IsTwoSided = false}, nullptr, 1);
-      continue;
+    auto vertices = VerticesOf(Parts[part], tint);
+    if (material && material->IsLit) Shade(vertices, list.Placement(), list.Ambient);
+    for (auto& coat : Coat::Of(material.Get())) {
+      if (quad)
+        list.AddQuad(*quad, vertices[0].Tint * coat.Tint, coat.Fill, coat.UvOver(DrawList::WholeTexture));
+      else
+        AddCoat(list, vertices, coat);
     }
-    if (material->IsLit) Shade(vertices, toWorld, list.Ambient);
-    Fill fill{nullptr, material->Blending, material->Masking, material->IsTwoSided};
-    float fade = material->MapAt(1) ? std::clamp(material->Fade(), 0.f, 1.f) : 0;
-    if (fade < 1) AddLayer(list, vertices, fill, material->MapAt(0), 1);
-    if (fade > 0) AddLayer(list, vertices, fill, material->MapAt(1), fade);
   }
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "host/assets/Asset.h"
@@ -24,12 +25,13 @@ class Mesh final : public Asset {
 
   Host::Bounds Bounds() const { return Host::Bounds::Around(Points); }
   void AddQuad(std::size_t part, Vector3 center, Vector3 right, Vector3 up);  // with all of the texture
-  // Parts beyond the last material take that one; without any they are white.
-  void Draw(DrawList& list, std::span<const Shared<Material>> materials, Color tint, const Matrix& toWorld) const;
+  // Where the list is placed. Parts beyond the last material take that one; without any they are white.
+  void Draw(DrawList& list, std::span<const Shared<Material>> materials, Color tint) const;
 
  private:
   void AddGrid(int columns, int rows, Vector3 (*pointAt)(Vector2 uv));
   std::vector<Vertex> VerticesOf(const std::vector<int>& part, Color tint) const;
+  std::optional<Rect> OnlyQuad() const;  // if that is all it is, in the x-y plane
 };
 
 }  // namespace Host

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "host/frame/Facility.h"
-#include "host/scene/SceneObject.h"
 
 namespace Host {
 
@@ -27,8 +26,6 @@ Shared<Mesh> MeshRenderer::Mesh() const {
   return mesh;
 }
 
-void MeshRenderer::Draw(DrawList& list) {
-  Mesh()->Draw(list, SharedMaterials(), Color::White(), Owner().LocalToWorld());
-}
+void MeshRenderer::Draw(DrawList& list) { Mesh()->Draw(list, SharedMaterials(), Color::White()); }
 
 }  // namespace Host

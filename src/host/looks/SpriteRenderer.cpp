@@ -1,6 +1,6 @@
 #include "host/looks/SpriteRenderer.h"
 
-#include "host/drawing/DrawList.h"
+#include "host/looks/Coat.h"
 
 namespace Host {
 
@@ -8,7 +8,8 @@ void SpriteRenderer::Describe(Description<SpriteRenderer>& d) {
   d.Bases<Renderer>()
       .Field("sprite", &SpriteRenderer::Sprite)
       .Field("color", &SpriteRenderer::Color)
-      .Field("size", &SpriteRenderer::Size);
+      .Field("size", &SpriteRenderer::Size)
+      .Field("twoSided", &SpriteRenderer::IsTwoSided);
 }
 
 Vector2 SpriteRenderer::DrawnSize() const {
@@ -21,9 +22,14 @@ Rect SpriteRenderer::Area() const { return {-DrawnSize() * (Sprite ? Sprite->Piv
 Bounds SpriteRenderer::LocalBounds() const { return Bounds::Between({Area().Min, 0}, {Area().Max(), 0}); }
 
 void SpriteRenderer::Draw(DrawList& list) {
-  if (!Sprite) return;
-  auto material = SharedMaterial();
-  list.AddSliced(Area(), material ? Color * material->MainColor() : Color, *Sprite, 1 / Sprite->PixelsPerUnit);
+  for (auto& coat : Coat::Of(SharedMaterial().Get(), Sprite ? Sprite->Texture.Get() : nullptr)) {
+    coat.Fill.IsTwoSided = IsTwoSided;
+    if (Sprite)
+      list.AddSliced(Area(), Color * coat.Tint, *Sprite, 1 / Sprite->PixelsPerUnit, coat.Fill,
+                     coat.UvOver(Sprite->Uv()));
+    else if (coat.Fill.Texture)
+      list.AddQuad(Area(), Color * coat.Tint, coat.Fill, coat.UvOver(DrawList::WholeTexture));
+  }
 }
 
 }  // namespace Host

@@ -137,10 +137,10 @@ void ParticleEffect::Emit(int count) {
   }
 }
 
-Matrix ParticleEffect::PoseOf(const Particle& particle, const glm::mat3& facing) const {
+Matrix ParticleEffect::PoseOf(const Particle& particle, const Matrix& placement, const glm::mat3& facing) const {
   float size = particle.Size * Growth.At(particle.Age / particle.Life) * glm::length(Owner().LocalToWorld()[1]);
   Matrix pose = glm::rotate(Matrix(facing * size), glm::radians(particle.Spin * particle.Age), {0, 0, 1});
-  pose[3] = Vector4(IsInWorld ? particle.Position : Owner().ToWorld(particle.Position), 1);
+  pose[3] = IsInWorld ? Vector4(particle.Position, 1) : placement * Vector4(particle.Position, 1);
   return pose;
 }
 
@@ -149,10 +149,13 @@ Color ParticleEffect::TintOf(const Particle& particle) const {
 }
 
 void ParticleEffect::Draw(DrawList& list) {
+  const Matrix placement = list.Placement();
   if (ParticleMesh) {
-    for (auto& particle : _particles)
-      ParticleMesh->Draw(list, SharedMaterials(), TintOf(particle),
-                         PoseOf(particle, glm::mat3_cast(Owner().Rotation())));
+    const glm::mat3 facing = glm::mat3(list.Manner.Turn) * glm::mat3_cast(Owner().Rotation());
+    for (auto& particle : _particles) {
+      list.PlaceUnturned(PoseOf(particle, placement, facing));
+      ParticleMesh->Draw(list, SharedMaterials(), TintOf(particle));
+    }
     return;
   }
   auto material = SharedMaterial();
@@ -161,12 +164,12 @@ void ParticleEffect::Draw(DrawList& list) {
   std::vector<Vertex> vertices;
   std::vector<int> corners;
   for (auto& particle : _particles) {
-    Matrix pose = PoseOf(particle, list.CameraToWorld());
+    Matrix pose = PoseOf(particle, placement, list.CameraToWorld());
     for (int corner : DrawList::QuadCorners) corners.push_back(vertices.size() + corner);
     for (auto uv : DrawList::QuadPoints)
       vertices.push_back({pose * Vector4(uv - 0.5f, 0, 1), uv, TintOf(particle) * tint});
   }
-  list.Place(Matrix(1));
+  list.PlaceUnturned(Matrix(1));
   list.AddTriangles(vertices, corners,
                     {(map && map->Texture ? map->Texture : The<Supplies>().Dot).Get(),
                      material ? material->Blending : Blending::Normal});

@@ -64,7 +64,7 @@ class ParticleEffect final : public Renderer {
   void Emit(int count);
   Vector3 PickOrigin();
   float Roll() { return std::uniform_real_distribution<float>()(_chance); }
-  Matrix PoseOf(const Particle& particle, const glm::mat3& facing) const;
+  Matrix PoseOf(const Particle& particle, const Matrix& placement, const glm::mat3& facing) const;
   Host::Color TintOf(const Particle& particle) const;
 
   std::vector<Particle> _particles;

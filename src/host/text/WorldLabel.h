@@ -12,13 +12,15 @@ class WorldLabel final : public Renderer, public Lettering {
   static void Describe(Description<WorldLabel>& d);
   using Lettering::Text;
 
+  bool IsTwoSided = true;  // else it is not seen from behind, where it would read mirrored
+
   Host::Color Color() const { return _color; }
   void SetColor(Host::Color color) { _color = color; }
   void SetAlpha(float alpha) { _color.A = alpha; }
   void SetSize(std::optional<Vector2> size) { _size = size; }
 
   Bounds LocalBounds() const override;
-  void Draw(DrawList& list) override { DrawLetters(list, _color); }
+  void Draw(DrawList& list) override;
 
  private:
   std::optional<Rect> Area() const override;
