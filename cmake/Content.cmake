@@ -8,16 +8,20 @@ function(lumora_sounds target source out)
   cmake_path(ABSOLUTE_PATH source BASE_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR})
   cmake_path(ABSOLUTE_PATH out BASE_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR})
   cmake_path(SET tool NORMALIZE ${CMAKE_CURRENT_FUNCTION_LIST_DIR}/../tools/make-sounds)
-  file(GLOB_RECURSE tables CONFIGURE_DEPENDS ${source}/sounds.json)
+  file(GLOB_RECURSE tables CONFIGURE_DEPENDS ${source}/sounds.json ${source}/*.json.in
+    ${source}/*.wav ${source}/*.ogg ${source}/*.flac ${source}/*.mp3)
+  file(GLOB lessons CONFIGURE_DEPENDS ${source}/../*.lesson.json)
+  file(GLOB modules ${PROJECT_SOURCE_DIR}/tools/sounds/*.py)
+  set(bank ${PROJECT_SOURCE_DIR}/activities/shared/content/words)
 
   # This list changes when a table is removed, which the remaining tables' dates would not show.
   set(table_list ${CMAKE_CURRENT_BINARY_DIR}/${target}-tables.txt)
-  file(CONFIGURE OUTPUT ${table_list} CONTENT "${tables}\n")
+  file(CONFIGURE OUTPUT ${table_list} CONTENT "${tables};${lessons}\n")
 
   set(stamp ${out}/.made-sounds)
   add_custom_command(OUTPUT ${stamp}
     COMMAND ${tool} ${source} ${out}
-    DEPENDS ${tool} ${tables} ${table_list}
+    DEPENDS ${tool} ${modules} ${bank}/words.txt ${bank}/sounds.json ${tables} ${lessons} ${table_list}
     COMMENT "Making the sounds of ${source}"
     VERBATIM)
   add_custom_target(${target} ALL DEPENDS ${stamp})

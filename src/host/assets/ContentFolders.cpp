@@ -21,7 +21,8 @@ static std::vector<Files::Path> FilesBelow(const Files::Path& folder) {
 }
 
 static bool IsForPeopleOrTools(const Files::Path& path) {
-  return path.filename().string().starts_with('.') || path.extension() == ".md" || path.filename() == "sounds.json";
+  return path.filename().string().starts_with('.') || path.extension() == ".md" || path.extension() == ".in" ||
+         path.filename() == "sounds.json";
 }
 
 ContentFolders::ContentFolders(const std::vector<Files::Path>& folders) {

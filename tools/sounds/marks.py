@@ -1,0 +1,122 @@
+"""Fills the marks of a content file, such as "@starts(Page1)", with what only the making of the voice knows."""
+
+import inspect
+import json
+import os
+import re
+from functools import cached_property
+
+from . import Mistake, bank, phonemes, recipes, store, tables, take
+
+MARK = re.compile(r'"@(\w+)\(([^"]*)\)"')
+
+
+class Marks:
+    """What the marks of one file stand for: each public method is a mark."""
+
+    def __init__(self, sounds, folder):
+        self._sounds, self._folder = sounds, folder
+
+    def length(self, key):
+        return round(self._facts(key)["length"], 3)
+
+    def starts(self, key):
+        return [round(start, 3) for start in self._facts(key)["starts"]]
+
+    def start(self, key, place):
+        starts = self.starts(key)
+        if not place.isdigit() or not 1 <= int(place) <= len(starts):
+            raise Mistake(f"'{key}' has the places 1 to {len(starts)}")
+        return starts[int(place) - 1]
+
+    def stamps(self, key):
+        return list(map(str, self.starts(key)))
+
+    def teamStarts(self, key):
+        entry, starts = self._sound(key).entry, self.starts(key)
+        word = bank.word(entry["word"]) if "word" in entry else None
+        if not word or len(word.sounds) != len(starts):
+            raise Mistake(f"'{key}' is no whole word of the bank")
+        return [starts[max(0, sum(word.teams[:index]) - (count == 0))] for index, count in enumerate(word.teams)]
+
+    def mouths(self, key, pattern="Mouth{0}"):
+        return [[round(time, 3), pattern.replace("{0}", shape)] for time, shape in self._facts(key)["mouths"]]
+
+    def mouthNumbers(self, key):
+        return [[time, "XABCDEFGH".index(shape), "Step"] for time, shape in self.mouths(key, "{0}")]
+
+    def soundBlends(self):
+        return {name: phonemes.blend_value(name) for name in [*phonemes.NAMES, *phonemes.SPELLINGS]}
+
+    def soundTexts(self):
+        odd = {"kw": "qu", "ks": "x", "ku": "q", "thh": "th"}
+        return {name: odd.get(name, name) for name in [*phonemes.NAMES, *phonemes.SPELLINGS]}
+
+    def wordVowels(self):
+        return {text: word.main_vowel for text, word in bank.words().items()}
+
+    def wordBlends(self):
+        return {text: phonemes.blend_value(vowel) for text, vowel in self.wordVowels().items()}
+
+    def slowProfiles(self):
+        return {text: number for number, text in enumerate(self._slow_intervals)}
+
+    def slowIntervals(self):
+        return dict(enumerate(self._slow_intervals.values()))
+
+    @cached_property
+    def _slow_intervals(self):
+        """How long each sound lasts, in every slow word of three sounds that this content says."""
+        intervals = {}
+        for sound in self._sounds:
+            if sound.entry.get("form") == "slow" and len(bank.word(sound.entry["word"]).sounds) == 3:
+                facts = facts_of(sound)
+                edges = [0, *facts["starts"][1:], facts["length"]]
+                intervals[sound.entry["word"]] = [round(end - start, 2) for start, end in zip(edges, edges[1:])]
+        return intervals
+
+    def _sound(self, key):
+        """The content's own sound of that key that is nearest, or else the word bank's."""
+        own = [sound for sound in self._sounds if sound.name.name == key]
+        found = own or [sound for sound in self._bank_sounds if sound.name.name == key]
+        if not found:
+            raise Mistake(f"there is no sound '{key}' in this content or in the word bank")
+        return max(found, key=lambda sound: len(os.path.commonpath([sound.table, self._folder])))
+
+    @cached_property
+    def _bank_sounds(self):
+        return tables.sounds_below(bank.FILE.parent)
+
+    def _facts(self, key):
+        return facts_of(self._sound(key))
+
+
+def facts_of(sound):
+    """A recording is taken to be spoken like the made sound, at its own pace."""
+    facts = store.make(recipes.recipe_for(sound.entry))
+    if not sound.recording:
+        return facts
+    pace = take.seconds_of(sound.recording) / facts["length"]
+    return {"length": pace * facts["length"], "starts": [pace * start for start in facts["starts"]],
+            "mouths": [[pace * time, shape] for time, shape in facts["mouths"]]}
+
+
+def filled(file, sounds):
+    marks = Marks(sounds, file.parent)
+
+    def value_of(match):
+        name, arguments = match[1], [argument.strip() for argument in match[2].split(",") if argument.strip()]
+        known = [each for each in vars(Marks) if not each.startswith("_")]
+        try:
+            if name not in known:
+                raise Mistake(f"there is no such mark; there are: {' '.join(known)}")
+            signature = inspect.signature(getattr(marks, name))
+            try:
+                signature.bind(*arguments)
+            except TypeError:
+                raise Mistake(f"it is written @{name}{signature}") from None
+            return json.dumps(getattr(marks, name)(*arguments))
+        except Mistake as mistake:
+            raise Mistake(f"{file}: {match[0]}: {mistake}") from None
+
+    return MARK.sub(value_of, file.read_text(encoding="utf-8"))
