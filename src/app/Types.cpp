@@ -5,17 +5,29 @@
 #include "app/asset-loader/ImageSpriteResolver.h"
 #include "app/asset-loader/SceneObjectResolver.h"
 #include "app/audio/timeline/TimelineAudioServiceLinker.h"
+#include "app/cameras/DefaultTemplateCameraHandler.h"
+#include "app/cameras/DefaultTemplateCameraHandlerContainer.h"
+#include "app/cameras/DefaultTemplateCameraHandlerLayerNames.h"
+#include "app/cameras/MimicMayaCameraAnimationAddOn.h"
 #include "app/config/AppSettings.h"
 #include "app/events/ApplicationEventListeners.h"
 #include "app/states/StateConfiguration.h"
+#include "app/util/VisualOutliner.h"
 #include "host/Types.h"
 
 using namespace Host;
 
 static void DefineCameraLayers() {
-  Layer::Define({"ActivityCanvasOrthographic", "Activity3DPerspective", "DragCanvasOrthographic", "Drag3DPerspective",
-                 "Activity2DOrthographic", "Drag2DOrthographic", "HUD", "Popup", "Cutscene", "Transition", "Menu",
-                 "Background"});
+  using namespace Ombrel::CameraUtilities::API::Defaults::DefaultTemplateCameraHandlerLayerNames;
+  Layer::Define({ActivityCanvasOrthographic, Activity3DPerspective, DragCanvasOrthographic, Drag3DPerspective,
+                 Activity2DOrthographic, Drag2DOrthographic, HUD, Popup, Cutscene, Transition, Menu, Background});
+}
+
+static void RegisterCameraTypes() {
+  using namespace Ombrel::CameraUtilities;
+  TypeRegistry::Add<API::Defaults::DefaultTemplateCameraHandler,
+                    API::Defaults::DefaultTemplateCameraHandlerContainer>();
+  TypeRegistry::Add<OverscanOrthographicCamera, MimicMayaCameraAnimationAddOn>();
 }
 
 static void RegisterEventTypes() {
@@ -42,8 +54,10 @@ static void RegisterAudioTypes() {
 void RegisterAppTypes() {
   RegisterHostTypes();
   DefineCameraLayers();
+  RegisterCameraTypes();
   RegisterEventTypes();
   RegisterConfigurationTypes();
   RegisterResolverTypes();
   RegisterAudioTypes();
+  TypeRegistry::Add<Ombrel::Keldra::KeldraCustomShaders::VisualOutliner>();
 }

@@ -1,5 +1,10 @@
 #include "presentation/Types.h"
 
+#include "presentation/characters/CharacterAnimatorDirector.h"
+#include "presentation/characters/CharacterIdleBreakController.h"
+#include "presentation/characters/CharacterTimelineDirector.h"
+#include "presentation/characters/StandardCharacterResolver.h"
+#include "presentation/characters/ThemedCharacterResolver.h"
 #include "presentation/sequences/BlankAnimationSequence.h"
 #include "presentation/sequences/SequenceSignals.h"
 #include "presentation/sequences/TimelineAnimationSequence.h"
@@ -42,9 +47,18 @@ static void RegisterSequenceTypes() {
   TypeRegistry::Add<BeginAnimationSignalHandler, AnimationLinkSignalHandler, LoadNextScreenSignalHandler>();
 }
 
+static void RegisterCharacterTypes() {
+  using namespace Ombrel::AnimatedCharacters;
+  using Host::TypeRegistry;
+  TypeRegistry::Add<Resolvers::StandardCharacterResolver, Resolvers::ThemedCharacterResolver>();
+  TypeRegistry::Add<Directors::CharacterAnimatorDirector, Directors::CharacterTimelineDirector>();
+  TypeRegistry::Add<AnimatorSupport::AnimatorStateProcessor, AnimatorSupport::CharacterIdleBreakController>();
+}
+
 void RegisterPresentationTypes() {
   RegisterActivityEventsTypes();
   RegisterThemeTypes();
   RegisterTimelineTypes();
   RegisterSequenceTypes();
+  RegisterCharacterTypes();
 }

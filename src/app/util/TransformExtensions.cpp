@@ -1,6 +1,6 @@
 #include "app/util/TransformExtensions.h"
 
-#include "host/core/Text.h"
+#include "host/core/Log.h"
 
 namespace Ombrel::KeldraUtilities::TransformExtensions {
 
@@ -30,6 +30,13 @@ Ref<SceneObject> FindInactiveByPath(const Ref<SceneObject>& transform, std::stri
 
 void SetLayersRecursively(const Ref<SceneObject>& sceneObject, Layer newLayer) {
   sceneObject->SetLayerOfTree(newLayer);
+}
+
+void SetLayersRecursively(const Ref<SceneObject>& sceneObject, std::string_view layerName) {
+  if (auto layer = Layer::Named(layerName))
+    SetLayersRecursively(sceneObject, *layer);
+  else
+    Log::Error("There is no render layer \"{0}\" for \"{1}\"", layerName, sceneObject->Name());
 }
 
 }  // namespace Ombrel::KeldraUtilities::TransformExtensions

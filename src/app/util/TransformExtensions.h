@@ -19,6 +19,8 @@ Host::Ref<Host::SceneObject> GetImmediateChild(const Host::Ref<Host::SceneObject
 Host::Ref<Host::SceneObject> FindInactiveByPath(const Host::Ref<Host::SceneObject>& transform, std::string_view path);
 
 void SetLayersRecursively(const Host::Ref<Host::SceneObject>& sceneObject, Host::Layer newLayer);
+// A name that is no layer of the host is logged, and changes nothing.
+void SetLayersRecursively(const Host::Ref<Host::SceneObject>& sceneObject, std::string_view layerName);
 
 // The object at the path (without one: `transform` itself), or its component of that class.
 template <class T>

@@ -58,6 +58,11 @@ StateInfo Animator::State(int layer) {
   return layer >= 0 && layer < LayerCount() ? _layers[layer]->Info() : StateInfo{&nameless, layer, 0};
 }
 
+bool Animator::IsEntering(int layer) {
+  Prepare();
+  return layer >= 0 && layer < LayerCount() && _layers[layer]->IsEntering();
+}
+
 int Animator::LayerNamed(std::string_view name) const {
   for (int i = 0; i < LayerCount(); ++i)
     if (_chart->Layers[i].Name == name) return i;
@@ -123,6 +128,7 @@ void Animator::OnDestroyed() { SetChart(nullptr); }
 
 // The walks go by index: a behaviour or an event may switch the animator off, or give it another chart.
 void Animator::Advance(Duration passed) {
+  ++_passes;
   Prepare();
   for (std::size_t i = 0; i < _layers.size() && IsRunning(); ++i) _layers[i]->Advance(passed * std::max(Speed, 0.f));
   for (auto& parameter : _values)

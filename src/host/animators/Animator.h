@@ -33,7 +33,9 @@ class Animator final : public Playback {
   int Int(AnimatorName name) { return static_cast<int>(Get(name)); }
   float Float(AnimatorName name) { return static_cast<float>(Get(name)); }
 
-  StateInfo State(int layer = 0);  // a nameless one if there is no such layer
+  StateInfo State(int layer = 0);                   // a nameless one if there is no such layer
+  bool IsEntering(int layer = 0);                   // its behaviours are still to hear of the entry into that state
+  std::uint64_t Passes() const { return _passes; }  // that have begun: what is set now is seen by the next
   int LayerCount() const { return _chart ? static_cast<int>(_chart->Layers.size()) : 0; }
   int LayerNamed(std::string_view name) const;  // -1 if there is none
   void SetLayerWeight(int layer, float weight);
@@ -45,7 +47,7 @@ class Animator final : public Playback {
   void FadeTo(AnimatorName state, Duration fade, std::optional<int> layer = {});
   void FadeToOver(AnimatorName state, float partOfItsLength, std::optional<int> layer = {});
 
-  // Its own copies: layer by layer, those of the groups and then those of the states, as they are written.
+  // Its own copies: layer by layer, those of the layer, of its groups and of its states, as they are written.
   template <class T>
   std::vector<Shared<T>> Behaviours() {
     std::vector<Shared<T>> found;
@@ -90,6 +92,7 @@ class Animator final : public Playback {
   std::vector<ParameterValue> _values;
   std::vector<Shared<RunningLayer>> _layers;
   Shared<Puppet> _puppet;
+  std::uint64_t _passes = 0;
   bool _isPosed = false;
 };
 

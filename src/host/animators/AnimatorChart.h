@@ -69,6 +69,7 @@ struct AnimatorLayer {
   std::vector<AnimatorState> States;  // it begins in the first
   std::vector<AnimatorTransition> FromAnyState;
   std::vector<AnimatorGroup> Groups;
+  std::vector<Shared<StateBehaviour>> Behaviours;  // they hear all of its states
 };
 
 // What an animator goes by (`Name.animator.json`, see docs/motion.md): parameters, and layers of states.

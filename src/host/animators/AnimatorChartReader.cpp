@@ -67,13 +67,15 @@ struct WrittenLayer {
         .Field("weight", &WrittenLayer::Weight)
         .Field("states", &WrittenLayer::States)
         .Field("anyState", &WrittenLayer::FromAnyState)
-        .Field("groups", &WrittenLayer::Groups);
+        .Field("groups", &WrittenLayer::Groups)
+        .Field("behaviours", &WrittenLayer::Behaviours);
   }
   std::string Name = "Base";
   float Weight = 1;
   OrderedMap<std::string, WrittenState> States;
   std::vector<WrittenTransition> FromAnyState;
   OrderedMap<std::string, std::vector<Shared<StateBehaviour>>> Groups;
+  std::vector<Shared<StateBehaviour>> Behaviours;
 };
 
 // It is its own first layer.
@@ -104,7 +106,7 @@ class ChartBuilder {
 
   void AddLayer(const WrittenLayer& written) {
     if (written.States.empty()) _reader.Fail(Format("the layer \"{0}\" has no states", written.Name));
-    AnimatorLayer layer{.Name = written.Name, .Weight = written.Weight};
+    AnimatorLayer layer{.Name = written.Name, .Weight = written.Weight, .Behaviours = written.Behaviours};
     for (auto& [name, behaviours] : written.Groups)
       layer.Groups.push_back({name, HashOf(written.Name + "." + name), behaviours});
     for (auto& [name, state] : written.States) layer.States.push_back(State(name, state, written));

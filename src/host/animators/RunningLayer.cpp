@@ -8,6 +8,7 @@ namespace Host {
 RunningLayer::RunningLayer(Animator& animator, int index)
     : _animator(animator), _chart(animator.Chart()), _layer(_chart->Layers[index]), _index(index) {
   Weight = _layer.Weight;
+  _ofLayer = CopiesOf(_layer.Behaviours);
   for (auto& group : _layer.Groups) _ofGroups.push_back(CopiesOf(group.Behaviours));
   for (auto& state : _layer.States) _ofStates.push_back(CopiesOf(state.Behaviours));
   Restart();
@@ -33,6 +34,7 @@ StateInfo RunningLayer::Info() const {
 }
 
 void RunningLayer::CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const {
+  all.insert(all.end(), _ofLayer.begin(), _ofLayer.end());
   for (auto lists : {&_ofGroups, &_ofStates})
     for (auto& list : *lists) all.insert(all.end(), list.begin(), list.end());
 }
@@ -139,11 +141,13 @@ void RunningLayer::TellEntry() {
   auto entered = Info();
   auto left = std::exchange(_told, entered);
   auto leftGroup = left ? left->State->Group : std::nullopt;
+  _isLeaving = true;
   if (left) Tell(&StateBehaviour::OnExit, *left);
   if (leftGroup != entered.State->Group) {
     TellGroup(&StateBehaviour::OnGroupExit, leftGroup);
     TellGroup(&StateBehaviour::OnGroupEnter, entered.State->Group);
   }
+  _isLeaving = false;
   Tell(&StateBehaviour::OnEnter, entered);
 }
 
@@ -155,6 +159,7 @@ void RunningLayer::Tell(Hook hook, const StateInfo& info) {
   auto tell = [&](const Behaviours& behaviours) {
     for (auto& each : behaviours) Guarded([&] { (*each.*hook)(_animator, info); });
   };
+  tell(_ofLayer);
   if (info.State->Group) tell(_ofGroups[*info.State->Group]);
   tell(_ofStates[info.State - _layer.States.data()]);
 }

@@ -14,6 +14,7 @@ class RunningLayer final : public Object {
   const Shared<AnimatorChart>& Chart() const { return _chart; }
   StateInfo Info() const;
   const Shared<AnimationClip>& ClipFor(const AnimatorState& state) const;  // the one that it would pick now
+  bool IsEntering() const { return _isEntryDue || _isLeaving; }
   void CollectBehaviours(std::vector<Shared<StateBehaviour>>& all) const;
 
   void Restart();
@@ -50,6 +51,7 @@ class RunningLayer final : public Object {
   Shared<AnimatorChart> _chart;
   const AnimatorLayer& _layer;
   int _index;
+  Behaviours _ofLayer;
   std::vector<Behaviours> _ofGroups, _ofStates;
 
   std::size_t _state = 0;
@@ -58,7 +60,7 @@ class RunningLayer final : public Object {
   std::optional<Playhead> _left;  // the state that this pass has left still shows its last pose
   Duration _fade{}, _faded{};
   std::optional<StateInfo> _told;  // the state that the behaviours believe it is in
-  bool _isEntryDue = true, _hasShown = false;
+  bool _isEntryDue = true, _isLeaving = false, _hasShown = false;
   int _restarts = 0;
 };
 

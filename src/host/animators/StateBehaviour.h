@@ -28,7 +28,7 @@ struct StateInfo {
   const Shared<AnimationClip>* Picked = nullptr;  // in the chart; none is the state's own
 };
 
-// Code that content puts on a state, or on a group of states. Each animator has its own injected copy,
+// Code that content puts on a state, a group of states or a layer. Each animator has its own injected copy,
 // which keeps its values from visit to visit. Subclasses name this class among their bases.
 class StateBehaviour : public Object {
  public:
