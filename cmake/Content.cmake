@@ -27,26 +27,3 @@ function(lumora_sounds target source out)
   add_custom_target(${target} ALL DEPENDS ${stamp})
   set_target_properties(${target} PROPERTIES STAMP ${stamp})
 endfunction()
-
-# lumora_catalogue(TARGET SOURCE_FOLDER OUT_FOLDER)
-#
-# Makes TARGET, which packs SOURCE_FOLDER and the sounds made from it into OUT_FOLDER/catalog.json and its bundles.
-# The build fails if one of its assets can't be loaded.
-function(lumora_catalogue target source out)
-  cmake_path(ABSOLUTE_PATH source BASE_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR})
-  cmake_path(ABSOLUTE_PATH out BASE_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR})
-  set(sounds ${CMAKE_CURRENT_BINARY_DIR}/${target}-made)
-  lumora_sounds(${target}-sounds ${source} ${sounds})
-
-  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${source}/*)
-  set(file_list ${CMAKE_CURRENT_BINARY_DIR}/${target}-files.txt)
-  file(CONFIGURE OUTPUT ${file_list} CONTENT "${files}\n")
-
-  get_target_property(sounds_stamp ${target}-sounds STAMP)
-  add_custom_command(OUTPUT ${out}/catalog.json
-    COMMAND lumora-pack ${out} ${source} ${sounds}
-    DEPENDS lumora-pack ${files} ${file_list} ${target}-sounds ${sounds_stamp}
-    COMMENT "Packing ${source}"
-    VERBATIM)
-  add_custom_target(${target} ALL DEPENDS ${out}/catalog.json)
-endfunction()

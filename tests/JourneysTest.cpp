@@ -69,8 +69,8 @@ TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
 
 TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
   auto start = [](const char* rounds) {
-    Json settings{{"activity_id", "farm-friends"},
-                  {"catalog_urls", {"activities/catalog.json"}},
+    Json settings{{"activity_id", "101"},
+                  {"catalog_urls", {"catalogues/farm-friends.json"}},
                   {"ActivityConfigurationAddressableKey", "SampleActivity_StateConfiguration"},
                   {"rounds", ParseJson(rounds)}};
     return Mishap::Answer(Sample::Reply::Success({{"activity_info", settings}}));

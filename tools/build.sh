@@ -12,11 +12,11 @@ install_packages() {
   "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null
 }
 
-# build PRESET [TARGET...]: brings build/PRESET up to date.
+# build PRESET [TARGET...]: brings build/PRESET up to date; with KEEP_GOING set, all of it that can be.
 build() {
   local preset=$1
   shift
   install_packages
   [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" --log-level=WARNING >/dev/null
-  cmake --build "build/$preset" --target "${@:-all}" -- --quiet
+  cmake --build "build/$preset" --target "${@:-all}" -- --quiet ${KEEP_GOING:+-k 0}
 }

@@ -1,61 +1,80 @@
 #include "sample/platform/Curriculum.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "sample/platform/Reply.h"
 
 namespace Sample {
+namespace {
 
-Curriculum::Curriculum(Json document, std::string contentRoot)
-    : _document(std::move(document)), _contentRoot(std::move(contentRoot)) {}
+constexpr size_t Recommendations = 6;
+constexpr const char* NodeMap = "sample-1";
+constexpr int ModuleId = 1;
+constexpr std::string_view WebMark = "{web}";
+
+void FillInWebAddress(Json& value, const std::string& address) {
+  if (value.is_structured()) {
+    for (Json& part : value) FillInWebAddress(part, address);
+  } else if (auto text = value.get_ptr<std::string*>(); text && text->starts_with(WebMark)) {
+    text->replace(0, WebMark.size(), address);
+  }
+}
+
+}  // namespace
+
+Curriculum::Curriculum(const Lessons& lessons, std::string contentRoot)
+    : _lessons(lessons), _contentRoot(std::move(contentRoot)) {
+  Offer({});
+}
+
+void Curriculum::Offer(const std::vector<std::string>& names) {
+  std::vector<const Lesson*> offered;
+  for (const std::string& name : names) std::ranges::copy(_lessons.Meant(name), std::back_inserter(offered));
+  if (names.empty()) {
+    for (const Lesson& lesson : _lessons.All()) offered.push_back(&lesson);
+  }
+  _offered = offered;
+}
 
 Json Curriculum::Recommend(const Progress& progress) const {
-  std::vector<const Json*> activities;
-  for (const Json& activity : _document.at("activities")) activities.push_back(&activity);
-  std::ranges::stable_sort(activities, {}, [&](const Json* activity) { return progress.Recency(activity->at("id")); });
-  activities.resize(std::min(activities.size(), _document.at("recommendations").get<size_t>()));
+  std::vector<const Lesson*> lessons = _offered;
+  std::ranges::stable_sort(lessons, {}, [&](const Lesson* lesson) { return progress.Recency(lesson->Id); });
+  lessons.resize(std::min(lessons.size(), Recommendations));
 
   Json boxes = Json::array();
-  for (const Json* activity : activities) {
-    boxes.push_back(
-        {{"activity_id", activity->at("id")},
-         {"module_id", activity->at("module_id").dump()},
-         {"node_id", activity->at("node_id").dump()},
-         {"activity_type", activity->at("type")},
-         {"hub_data",
-          {{"catalog_urls", CatalogUrls(*activity)}, {"box_art_addressable_key", activity->at("box_art")}}}});
+  for (const Lesson* lesson : lessons) {
+    boxes.push_back({{"activity_id", lesson->Id},
+                     {"module_id", std::to_string(ModuleId)},
+                     {"node_id", lesson->Id},
+                     {"activity_type", lesson->Document.at("type")},
+                     {"hub_data",
+                      {{"catalog_urls", Json::array({Address(lesson->BoxCataloguePath())})},
+                       {"box_art_addressable_key", lesson->Document.at("box_art")}}}});
   }
   return boxes;
 }
 
 Json Curriculum::StartPayload(const std::string& activityId) const {
-  const Json& activity = Activity(activityId);
-  Json settings = {{"activity_id", activityId},
-                   {"module_id", activity.at("module_id")},
-                   {"node_id", activity.at("node_id")},
+  const Lesson& lesson = LessonWithId(activityId);
+  Json settings = {{"activity_id", lesson.Id},
+                   {"module_id", ModuleId},
+                   {"node_id", lesson.Document.at("id")},
                    {"adaptive_process_data", Json::object()},
-                   {"catalog_urls", CatalogUrls(activity)}};
-  settings.update(activity.at("settings"));
+                   {"catalog_urls", Json::array({Address(lesson.CataloguePath())})}};
+  settings.update(lesson.Document.at("settings"));
+  FillInWebAddress(settings, Address(lesson.WebPath()));
 
-  const bool legacy = activity.value("legacy", false);
-  return {{"legacy_game", legacy},
-          {legacy ? "legacy_activity_info" : "activity_info", settings},
+  return {{"legacy_game", lesson.IsLegacy()},
+          {lesson.IsLegacy() ? "legacy_activity_info" : "activity_info", settings},
           {"adaptive_info", AdaptiveInfo()}};
 }
 
-Json Curriculum::AdaptiveInfo() const { return {{"node_map", _document.at("node_map")}}; }
+Json Curriculum::AdaptiveInfo() const { return {{"node_map", NodeMap}}; }
 
-const Json& Curriculum::Activity(const std::string& activityId) const {
-  for (const Json& activity : _document.at("activities")) {
-    if (activity.at("id") == activityId) return activity;
-  }
+const Lesson& Curriculum::LessonWithId(const std::string& activityId) const {
+  if (const Lesson* lesson = _lessons.WithId(activityId)) return *lesson;
   throw Refusal(404, "No such activity");
-}
-
-Json Curriculum::CatalogUrls(const Json& activity) const {
-  Json urls = Json::array();
-  for (const Json& path : activity.at("catalogs")) urls.push_back(_contentRoot + "/" + path.get<std::string>());
-  return urls;
 }
 
 }  // namespace Sample

@@ -2,30 +2,34 @@
 
 #include <string>
 
-#include "sample/platform/Json.h"
+#include "sample/lessons/Lessons.h"
 #include "sample/platform/Progress.h"
 
 namespace Sample {
 
-/// The activities on offer, as the activities file gives them, and the order in which a child gets them.
+/// The lessons as the web API tells of them, and the order in which a child gets them.
 class Curriculum {
  public:
-  /// `contentRoot` is put before the activities' catalogue paths.
-  Curriculum(Json document, std::string contentRoot);
+  /// `contentRoot` is put before the lessons' paths on the content network.
+  Curriculum(const Lessons& lessons, std::string contentRoot);
 
-  /// The hub's boxes: what the child has never played, in the file's order, then what was played longest ago.
+  /// The hub gets only these lessons or activities; with none, all. Any lesson can still be started by its id.
+  void Offer(const std::vector<std::string>& names);
+
+  /// The hub's boxes: what the child has never played, in teaching order, then what was played longest ago.
   Json Recommend(const Progress& progress) const;
 
   Json StartPayload(const std::string& activityId) const;
   Json AdaptiveInfo() const;
 
-  /// Throws a Refusal if there is no such activity.
-  const Json& Activity(const std::string& activityId) const;
+  /// Throws a Refusal if there is none.
+  const Lesson& LessonWithId(const std::string& activityId) const;
 
  private:
-  Json CatalogUrls(const Json& activity) const;
+  std::string Address(const std::string& path) const { return _contentRoot + "/" + path; }
 
-  Json _document;
+  const Lessons& _lessons;
+  std::vector<const Lesson*> _offered;
   std::string _contentRoot;
 };
 

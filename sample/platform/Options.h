@@ -6,12 +6,18 @@
 #include <ostream>
 #include <vector>
 
+#include "sample/lessons/Lessons.h"
+
 namespace Sample {
 
 /// How a Platform is set up.
 struct Options {
   std::filesystem::path AccountsFile = SAMPLE_FOLDER "/accounts.json";
-  std::filesystem::path ActivitiesFile = SAMPLE_FOLDER "/activities.json";
+
+  /// They must outlive the Platform.
+  const Sample::Lessons* Lessons = &Sample::Lessons::OfProject();
+  /// The lessons or activities that the hub gets; with none, all.
+  std::vector<std::string> Offered = {};
 
   /// Laid over each other as the content network's root; the first that has a file serves it.
   std::vector<std::filesystem::path> ContentFolders = {};

@@ -34,6 +34,11 @@ void Platform::SetKillSwitch(std::string mode) {
   _api.SetKillSwitch(std::move(mode));
 }
 
+void Platform::Offer(const std::vector<std::string>& names) {
+  std::scoped_lock lock(_mutex);
+  _api.Offer(names);
+}
+
 void Platform::Suffer(Mishap mishap) {
   std::scoped_lock lock(_mutex);
   _mishaps.push_back(std::move(mishap));

@@ -37,6 +37,9 @@ class Platform {
   /// "none", "soft" or "hard".
   void SetKillSwitch(std::string mode);
 
+  /// From now on the hub gets only these lessons or activities; with none, all.
+  void Offer(const std::vector<std::string>& names);
+
   /// Of several mishaps that strike one request the delays add up, and the newest reply is sent. A request whose
   /// reply is replaced changes nothing on the platform.
   void Suffer(Mishap mishap);

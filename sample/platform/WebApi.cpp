@@ -39,7 +39,8 @@ WebApi::WebApi(const Options& options, const std::string& contentRoot)
     : _options(options),
       _contentRoot(contentRoot),
       _accounts(ReadJsonFile(options.AccountsFile)),
-      _curriculum(ReadJsonFile(options.ActivitiesFile), contentRoot) {
+      _curriculum(*options.Lessons, contentRoot) {
+  Offer(options.Offered);
   if (std::filesystem::exists(options.MemoryFile)) nlohmann::json(ReadJsonFile(options.MemoryFile)).get_to(_memory);
 }
 
@@ -144,12 +145,12 @@ Json WebApi::StartActivity(const Json& arguments) const {
 }
 
 Json WebApi::EndActivity(const std::string& childId, const Json& arguments) {
-  const Json& activity = _curriculum.Activity(arguments.at("activity_id"));
+  const Lesson& lesson = _curriculum.LessonWithId(arguments.at("activity_id"));
   const Json& summary = List(arguments, "scoring_summary");
   const bool cancelled = summary.empty();
   const int stars = cancelled ? 0 : StarsFor(summary);
   if (!cancelled) {
-    _memory.Children[childId].Plays.push_back({activity.at("id"), stars, Now().time_since_epoch().count()});
+    _memory.Children[childId].Plays.push_back({lesson.Id, stars, Now().time_since_epoch().count()});
     Save();
   }
   return {{"completed_activity_info", {{"stars_earned", stars}}}};

@@ -22,6 +22,7 @@ class WebApi {
   Json Resources() const;
 
   void SetKillSwitch(std::string mode) { _killSwitch = std::move(mode); }
+  void Offer(const std::vector<std::string>& names) { _curriculum.Offer(names); }
 
  private:
   Json Route(const Request& request);

@@ -25,7 +25,9 @@ static Files::Path MakeFolder() {
 }
 
 Playground::Playground(PlaygroundOptions options)
-    : Platform({.ContentFolders = {SAMPLE_NETWORK}, .Log = options.Log}), _options(options), _folder(MakeFolder()) {
+    : Platform({.Offered = {"picture-words"}, .ContentFolders = {SAMPLE_NETWORK}, .Log = options.Log}),
+      _options(options),
+      _folder(MakeFolder()) {
   Sample::WriteAppSettings(Platform, OverlayFolder());
   _writerBefore = Log::SetWriter([this](LogLevel level, const std::string& text) {
     LogLines.push_back(Ombrel::TerminalLine(level, text));

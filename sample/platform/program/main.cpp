@@ -13,7 +13,7 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
 
   --content FOLDER     serve these files on the content network (may be repeated)
   --accounts FILE      instead of sample/accounts.json
-  --activities FILE    instead of sample/activities.json
+  --offer NAME         give the hub only this lesson, or this activity's (may be repeated)
   --memory FILE        keep sign-ins and progress here between runs
   --settings FOLDER    once serving, write settings with its addresses here, for lumora --content FOLDER
   --kill-switch MODE   none, soft or hard
@@ -22,6 +22,8 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
   --nonsense PATH      answer them with something that is not JSON
 
   --hash               alone: read a password from standard input and print its hash for the accounts file
+  --list               alone: print the lessons in teaching order
+  --find LESSON        alone: print the activity that has this lesson
 )";
 
 struct CommandLine {
@@ -40,7 +42,7 @@ CommandLine Read(const std::vector<std::string>& words) {
     // clang-format off
     if (option == "--content") line.Setup.ContentFolders.emplace_back(value);
     else if (option == "--accounts") line.Setup.AccountsFile = value;
-    else if (option == "--activities") line.Setup.ActivitiesFile = value;
+    else if (option == "--offer") line.Setup.Offered.push_back(value);
     else if (option == "--memory") line.Setup.MemoryFile = value;
     else if (option == "--settings") line.SettingsFolder = value;
     else if (option == "--kill-switch") line.KillSwitch = value;
@@ -76,6 +78,17 @@ void PrintHash() {
   std::cout << Secrets::Hash(secret) << '\n';
 }
 
+void PrintLessons() {
+  const Lessons& lessons = Lessons::OfProject();
+  size_t width = 0;
+  for (const Lesson& lesson : lessons.All()) width = std::max(width, lesson.Name.size());
+  for (const Lesson& lesson : lessons.All()) {
+    std::cout << lesson.Name << std::string(width + 2 - lesson.Name.size(), ' ')
+              << lesson.Document.at("about").get<std::string>() << '\n';
+  }
+  for (const std::string& problem : lessons.Problems()) std::cerr << problem << '\n';
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -83,6 +96,10 @@ int main(int argc, char** argv) {
     const std::vector<std::string> words(argv + 1, argv + argc);
     if (words.size() == 1 && words[0] == "--hash") {
       PrintHash();
+    } else if (words.size() == 1 && words[0] == "--list") {
+      PrintLessons();
+    } else if (words.size() == 2 && words[0] == "--find") {
+      std::cout << Lessons::OfProject().Named(words[1]).Activity() << '\n';
     } else {
       Serve(Read(words));
     }

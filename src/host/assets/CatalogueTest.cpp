@@ -241,11 +241,15 @@ TEST_F(CatalogueTest, ThePackerSaysAllThatIsWrong) {
   Author("Door.template.json", R"({"components": [{"type": "Host.AudioSource", "clip": "Creak"}]})");
   Author("toy/cut.png", "\x89PNG");
   Author("words.json", "[1, ");
+  Author("toy/small/bg.svg", Picture(10));
+  Author("toy/@round_1/bg.svg", Picture(10));
 
   Packer packer({source});
-  EXPECT_THAT(packer.Problems(), ElementsAre(HasSubstr("Bell.mp4a: no kind of asset"), HasSubstr("no asset \"gb\""),
-                                             AllOf(HasSubstr("Door.template.json"), HasSubstr("\"Creak\"")),
-                                             HasSubstr("cut.png"), HasSubstr("words.json")));
+  EXPECT_THAT(
+      packer.Problems(),
+      ElementsAre(HasSubstr("Bell.mp4a: no kind of asset"), HasSubstr("no asset \"gb\""),
+                  AllOf(HasSubstr("Door.template.json"), HasSubstr("\"Creak\"")), HasSubstr("cut.png"),
+                  HasSubstr("words.json"), AllOf(HasSubstr("toy/small/bg.svg has the key"), HasSubstr("toy/bg.svg"))));
   EXPECT_THROW(packer.WriteTo(Folder() / "refused"), InvalidOperationException);
   EXPECT_FALSE(fs::exists(Folder() / "refused"));
 }

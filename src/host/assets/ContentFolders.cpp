@@ -10,10 +10,11 @@ namespace Host {
 
 namespace fs = std::filesystem;
 
-static std::vector<Files::Path> FilesBelow(const Files::Path& folder) {
+static std::vector<Files::Path> FilesBelow(const Files::Path& folder, const Files::Path& part) {
   std::vector<Files::Path> paths;
+  if (!part.empty() && !fs::is_directory(folder / part)) return paths;
   std::error_code error;
-  for (auto& each : fs::recursive_directory_iterator(folder, error))
+  for (auto& each : fs::recursive_directory_iterator(folder / part, error))
     if (each.is_regular_file()) paths.push_back(each.path().lexically_relative(folder));
   if (error) throw IOException(Format("{0} can't be read: {1}", folder.string(), error.message()));
   std::sort(paths.begin(), paths.end());
@@ -25,10 +26,17 @@ static bool IsForPeopleOrTools(const Files::Path& path) {
          path.filename() == "sounds.json";
 }
 
-ContentFolders::ContentFolders(const std::vector<Files::Path>& folders) {
+static Labels LabelsOfFolders(const Files::Path& path) {
+  Labels labels;
+  for (auto& step : path.parent_path())
+    if (step.native().starts_with('@')) labels.push_back(step.native().substr(1));
+  return labels;
+}
+
+ContentFolders::ContentFolders(const std::vector<Files::Path>& folders, const Files::Path& part) {
   std::vector<std::pair<Files::Path, Files::Path>> labelTables;
   for (auto& folder : folders) {
-    for (auto& path : FilesBelow(folder)) {
+    for (auto& path : FilesBelow(folder, part)) {
       if (path.filename() == "labels.json")
         labelTables.emplace_back(folder, path);
       else if (!IsForPeopleOrTools(path))
@@ -41,7 +49,7 @@ ContentFolders::ContentFolders(const std::vector<Files::Path>& folders) {
 
 void ContentFolders::Add(const Files::Path& folder, const Files::Path& path) {
   if (auto key = AssetFormat::NameOf(path))
-    Entries.push_back({.Path = path.generic_string(), .Key = *key, .Folder = folder});
+    Entries.push_back({.Path = path.generic_string(), .Labels = LabelsOfFolders(path), .Key = *key, .Folder = folder});
   else
     Oddities.push_back(Format("{0}: no kind of asset has this ending", (folder / path).string()));
 }

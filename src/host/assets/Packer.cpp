@@ -10,8 +10,12 @@
 
 namespace Host {
 
-static std::string BundleFor(const CatalogueEntry& entry) {
-  auto name = Files::Path(entry.Path).parent_path().string();
+namespace fs = std::filesystem;
+
+std::string Parcel::NameFor(const CatalogueEntry& entry) {
+  std::string name;
+  for (auto& step : Files::Path(entry.Path).parent_path())
+    if (!step.native().starts_with('@')) name += (name.empty() ? "" : "-") + step.native();
   std::replace_if(
       name.begin(), name.end(), [](unsigned char each) { return !std::isalnum(each); }, '-');
   return name.empty() ? "content" : name;
@@ -20,11 +24,37 @@ static std::string BundleFor(const CatalogueEntry& entry) {
 Packer::Packer(const std::vector<Files::Path>& folders) {
   ContentFolders content(folders);
   _problems = content.Oddities;
-  _locations = Make<Catalogue>(folders.at(0).string(), content.Entries)->Locations();
-  for (auto& location : _locations) {
-    Check(location);
-    _bundleOfFile[location.File()] = BundleFor(location.Entry());
+  Parcels parcels;
+  for (auto& entry : content.Entries) parcels[Parcel::NameFor(entry)].Entries.push_back(entry);
+  Gather(parcels);
+}
+
+Packer::Packer(const Parcels& parcels) { Gather(parcels); }
+
+static bool ComesBefore(const CatalogueEntry& a, const CatalogueEntry& b) { return a.Path < b.Path; }
+
+void Packer::Gather(const Parcels& parcels) {
+  std::vector<CatalogueEntry> entries;
+  std::set<std::string> wanted;
+  for (auto& [name, parcel] : parcels) {
+    for (auto& entry : parcel.Entries) _bundleOfFile[entries.emplace_back(entry).Folder / entry.Path] = name;
+    if (parcel.IsWanted) wanted.insert(name);
   }
+  std::stable_sort(entries.begin(), entries.end(), ComesBefore);
+  auto waiting = Make<Catalogue>("packer", std::move(entries))->Locations();
+
+  // A file may name one of a parcel that was passed over before.
+  for (std::size_t known = 0; std::exchange(known, wanted.size()) < wanted.size();) {
+    for (auto& location : std::exchange(waiting, {})) {
+      if (!wanted.contains(BundleOf(location))) {
+        waiting.push_back(location);
+        continue;
+      }
+      Check(_packed.emplace_back(location));
+      for (auto entry = Listed(location); auto& bundle : entry.Bundles) wanted.insert(bundle);
+    }
+  }
+  CheckForTwins();
 }
 
 void Packer::Check(const AssetLocation& location) {
@@ -39,10 +69,32 @@ void Packer::Check(const AssetLocation& location) {
   }
 }
 
-CatalogueEntry Packer::Packed(const AssetLocation& location) const {
+// What it says as its type counts only where its ending leaves that open.
+static std::string ClassOf(const CatalogueEntry& entry) {
+  auto& type = *AssetFormat::For(entry.Path, TypeInfo::Of<Asset>())->Type;
+  try {
+    return type == TypeInfo::Of<Asset>() ? entry.NamedType() : type.Name;
+  } catch (const JsonError&) {
+    return entry.Path;  // that it can't be read is told already
+  }
+}
+
+// No load could choose between two of one key, class and labels.
+void Packer::CheckForTwins() {
+  std::map<std::tuple<std::string, std::string, std::set<std::string>>, Files::Path> seen;
+  for (auto& location : _packed) {
+    auto& entry = location.Entry();
+    auto [first, isNew] =
+        seen.try_emplace({entry.Key, ClassOf(entry), {entry.Labels.begin(), entry.Labels.end()}}, location.File());
+    if (!isNew)
+      _problems.push_back(
+          Format("{0} has the key, class and labels of {1}", location.File().string(), first->second.string()));
+  }
+}
+
+CatalogueEntry Packer::Listed(const AssetLocation& location) const {
   auto entry = location.Entry();
-  if (entry.NamedType().empty()) entry.Type.reset();
-  entry.Bundles = {_bundleOfFile.at(location.File())};
+  entry.Bundles = {BundleOf(location)};
   for (auto& named : The<LoadedAssets>().LinkedFrom(location.File())) {
     auto bundle = _bundleOfFile.find(named);  // none: it is built in
     if (bundle != _bundleOfFile.end() && !std::count(entry.Bundles.begin(), entry.Bundles.end(), bundle->second))
@@ -51,28 +103,48 @@ CatalogueEntry Packer::Packed(const AssetLocation& location) const {
   return entry;
 }
 
-Files::Path Packer::WriteTo(const Files::Path& folder) const {
+void Packer::Publish(const Files::Path& file, std::string_view bytes) {
+  Files::Draft draft(file);
+  draft.Append(bytes);
+  draft.PutInPlace();
+  fs::permissions(file, fs::perms::group_read | fs::perms::others_read, fs::perm_options::add);
+}
+
+// A bundle's file is named like the bundle, a dash and its checksum.
+static void DeleteOtherVersions(const std::set<Files::Path>& files) {
+  if (files.empty()) return;
+  auto bundleOf = [](const Files::Path& file) { return file.native().substr(0, file.native().rfind('-')); };
+  std::set<std::string> bundles;
+  for (auto& file : files) bundles.insert(bundleOf(file));
+  for (auto& file : std::vector<Files::Path>(fs::directory_iterator(files.begin()->parent_path()), {}))
+    if (file.extension() == ".bundle" && bundles.contains(bundleOf(file)) && !files.contains(file)) Files::Delete(file);
+}
+
+void Packer::WriteCatalogue(const Files::Path& file) const {
   if (!_problems.empty()) throw InvalidOperationException(Format("{0}", fmt::join(_problems, "\n")));
 
   CatalogueFile catalogue;
   std::map<std::string, std::map<std::string, Files::Path>> filesByBundle;
-  for (auto& location : _locations) {
-    auto& entry = catalogue.Assets.emplace_back(Packed(location));
+  for (auto& location : _packed) {
+    auto& entry = catalogue.Assets.emplace_back(Listed(location));
+    if (entry.NamedType().empty()) entry.Type.reset();
     filesByBundle[entry.Bundles.front()][entry.Path] = location.File();
   }
+  std::stable_sort(catalogue.Assets.begin(), catalogue.Assets.end(), ComesBefore);
 
   std::set<Files::Path> written;
   for (auto& [name, files] : filesByBundle) {
     auto bytes = Bundle::Pack(files);
     auto& bundle = catalogue.Bundles[name] = {Bundle::Checksum(bytes), std::ssize(bytes)};
-    auto file = *written.insert(folder / CatalogueFile::BundlePath(name, bundle.Crc)).first;
-    if (!Files::Exists(file)) Files::Replace(file, bytes);
+    auto bundleFile = file.parent_path() / CatalogueFile::BundlePath(name, bundle.Crc);
+    if (!Files::Exists(bundleFile)) Publish(*written.insert(bundleFile).first, bytes);
   }
-  Files::Replace(folder / "catalog.json", JsonText(Write(catalogue), JsonLayout::Indented));
+  Publish(file, JsonText(Write(catalogue)));
+  DeleteOtherVersions(written);
+}
 
-  std::error_code none;
-  for (auto& file : std::vector<Files::Path>(std::filesystem::directory_iterator(folder / "bundles", none), {}))
-    if (file.extension() == ".bundle" && !written.contains(file)) Files::Delete(file);
+Files::Path Packer::WriteTo(const Files::Path& folder) const {
+  WriteCatalogue(folder / "catalog.json");
   return folder / "catalog.json";
 }
 

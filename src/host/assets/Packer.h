@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -7,21 +8,40 @@
 
 namespace Host {
 
-// Makes a catalogue of content folders, with one bundle for each folder in them. It loads every asset as
-// the app would, so all types must be registered, and the app's own content be among the `Resources`.
+// Files that travel in one bundle.
+struct Parcel {
+  static std::string NameFor(const CatalogueEntry& entry);  // by its folder; those that are labels don't count
+
+  std::vector<CatalogueEntry> Entries;
+  bool IsWanted = true;  // else it is packed only if a file that is packed names one of its own
+};
+using Parcels = std::map<std::string, Parcel>;  // by the names of their bundles
+
+// Makes a catalogue and its bundles. It loads every asset that it packs as the app would, so all types must be
+// registered, and the app's own content be among the `Resources`.
 class Packer {
  public:
-  explicit Packer(const std::vector<Files::Path>& folders);
+  explicit Packer(const std::vector<Files::Path>& folders);  // one content together; a bundle for each folder in it
+  explicit Packer(const Parcels& parcels);
 
   const std::vector<std::string>& Problems() const { return _problems; }  // each names its file
-  // Writes `catalog.json` and `bundles/` into the folder, and gives the first. An error if there are problems.
+  const AssetLocations& Packed() const { return _packed; }
+  const std::string& BundleOf(const AssetLocation& location) const { return _bundleOfFile.at(location.File()); }
+
+  // Both are an error if there are problems. The first writes `catalog.json` and `bundles/` into the folder, and
+  // gives that file. The second writes one of several catalogues of a folder, which share their bundles.
   Files::Path WriteTo(const Files::Path& folder) const;
+  void WriteCatalogue(const Files::Path& file) const;
+
+  static void Publish(const Files::Path& file, std::string_view bytes);  // replaces it with one that all may read
 
  private:
+  void Gather(const Parcels& parcels);
   void Check(const AssetLocation& location);
-  CatalogueEntry Packed(const AssetLocation& location) const;
+  void CheckForTwins();
+  CatalogueEntry Listed(const AssetLocation& location) const;
 
-  AssetLocations _locations;
+  AssetLocations _packed;
   std::map<Files::Path, std::string> _bundleOfFile;
   std::vector<std::string> _problems;
 };

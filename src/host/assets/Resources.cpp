@@ -2,8 +2,9 @@
 
 namespace Host {
 
-void Resources::AddFolders(const std::vector<Files::Path>& folders) {
-  auto catalogue = Catalogue::OfFolders(folders);
+void Resources::AddFolders(const std::vector<Files::Path>& folders) { Add(Catalogue::OfFolders(folders)); }
+
+void Resources::Add(const Shared<const Catalogue>& catalogue) {
   std::erase_if(_catalogues, [&](auto& each) { return each->Id() == catalogue->Id(); });
   _catalogues.push_back(catalogue);
 }

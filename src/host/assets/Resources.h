@@ -15,6 +15,7 @@ class Resources final : public Facility, public References {
   // One that was added before is looked through again, and comes to lie on top.
   void AddFolder(const Files::Path& folder) { AddFolders({folder}); }
   void AddFolders(const std::vector<Files::Path>& folders);  // that are one content together
+  void Add(const Shared<const Catalogue>& catalogue);        // of files on this machine
 
   // By its path in a folder without the ending ("SettingsAssets/AppSettings"), or by its name alone.
   // None if there is no such asset of that class; a file that can't be read is an error.

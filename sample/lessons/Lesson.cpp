@@ -1,0 +1,59 @@
+#include "sample/lessons/Lesson.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Sample {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view Ending = ".lesson.json";
+
+/// Unlike a merge patch it keeps a null, which settings may well hold.
+void LayOver(Json& below, const Json& above) {
+  if (!below.is_object() || !above.is_object()) {
+    below = above;
+    return;
+  }
+  for (auto member = above.begin(); member != above.end(); ++member) LayOver(below[member.key()], *member);
+}
+
+}  // namespace
+
+Lesson Lesson::Read(const fs::path& file) {
+  const auto require = [&](bool holds, const std::string& what) {
+    if (!holds) throw std::runtime_error(file.string() + ": a lesson needs " + what);
+  };
+  const Json activity = ReadJsonFile(file.parent_path() / "activity.json");
+  Json document = {{"type", "game"}, {"settings", Json::object()}};
+  if (activity.contains("lessons")) LayOver(document, activity["lessons"]);
+  LayOver(document, ReadJsonFile(file));
+
+  require(document.is_object(), "to be an object");
+  require(document["id"].is_number_unsigned(), "a whole number as its \"id\"");
+  require(document["about"].is_string(), "a line \"about\" it");
+  require(document["box_art"].is_string(), "the key of its \"box_art\"");
+  require(document["settings"].is_object(), "an object as its \"settings\"");
+  return {.Name = file.stem().stem(), .Id = document["id"].dump(), .Folder = file.parent_path(), .Document = document};
+}
+
+std::vector<Lesson> Lesson::AllIn(const fs::path& activityFolder) {
+  std::vector<Lesson> lessons;
+  for (const auto& entry : fs::directory_iterator(activityFolder)) {
+    if (entry.path().native().ends_with(Ending)) lessons.push_back(Read(entry));
+  }
+  std::sort(lessons.begin(), lessons.end(), [](const Lesson& a, const Lesson& b) {
+    return std::tie(a.Document["id"], a.Name) < std::tie(b.Document["id"], b.Name);
+  });
+  return lessons;
+}
+
+fs::path Lesson::File() const { return Folder / (Name + std::string(Ending)); }
+
+fs::path Lesson::JourneyFile() const {
+  const fs::path own = Folder / (Name + ".journey");
+  return fs::exists(own) ? own : Folder / (Document.value("journey", Name) + ".journey");
+}
+
+}  // namespace Sample

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "sample/platform/Json.h"
+
+namespace Sample {
+
+/// One NAME.lesson.json of an activity's folder; activities/README.md tells what it holds.
+struct Lesson {
+  /// Both throw, naming the file, if one can't be read or lacks something.
+  static Lesson Read(const std::filesystem::path& file);
+  static std::vector<Lesson> AllIn(const std::filesystem::path& activityFolder);  ///< By their ids.
+
+  std::string Activity() const { return Folder.filename(); }
+  std::filesystem::path File() const;
+  std::filesystem::path JourneyFile() const;  ///< Its own if there is one, else the one that it names.
+  bool IsLegacy() const { return Document.value("legacy", false); }
+
+  /// Paths on the content network.
+  std::string CataloguePath() const { return "catalogues/" + Name + ".json"; }
+  std::string BoxCataloguePath() const { return "catalogues/" + Name + ".box.json"; }
+  std::string WebPath() const { return "web/" + Activity(); }
+
+  std::string Name;
+  std::string Id;  ///< A decimal number.
+  std::filesystem::path Folder;
+  Json Document;  ///< Laid over what the folder's activity.json says for all its lessons.
+};
+
+}  // namespace Sample

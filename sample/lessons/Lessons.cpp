@@ -1,0 +1,111 @@
+#include "sample/lessons/Lessons.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <numeric>
+#include <sstream>
+#include <stdexcept>
+
+#include "BuiltActivities.h"
+
+namespace Sample {
+namespace {
+
+constexpr size_t NamesSuggested = 3;
+
+/// The fewest letters to add, drop or change to make one text of the other.
+size_t Distance(const std::string& from, const std::string& to) {
+  std::vector<size_t> row(to.size() + 1);
+  std::iota(row.begin(), row.end(), 0);
+  for (char letter : from) {
+    size_t diagonal = row[0]++;
+    for (size_t i = 1; i < row.size(); ++i) {
+      const size_t changed = diagonal + (letter != to[i - 1]);
+      diagonal = std::exchange(row[i], std::min({changed, row[i] + 1, row[i - 1] + 1}));
+    }
+  }
+  return row.back();
+}
+
+size_t Remoteness(const std::string& wanted, const Lesson& lesson) {
+  if (lesson.Name.find(wanted) != std::string::npos) return 0;
+  return std::min(Distance(wanted, lesson.Name), Distance(wanted, lesson.Activity()) + 1);
+}
+
+std::vector<std::string> WordsOf(const std::string& text) {
+  std::istringstream stream(text);
+  return {std::istream_iterator<std::string>(stream), {}};
+}
+
+}  // namespace
+
+const Lessons& Lessons::OfProject() {
+  static const Lessons lessons(ActivitiesFolder, WordsOf(BuiltActivities));
+  return lessons;
+}
+
+bool Lessons::AreAllBuilt() { return std::string_view(ChosenActivities).empty(); }
+
+Lessons::Lessons(const std::filesystem::path& root, std::vector<std::string> activities)
+    : _activities(std::move(activities)) {
+  for (const std::string& activity : _activities) {
+    try {
+      for (Lesson& lesson : Lesson::AllIn(root / activity)) Add(std::move(lesson));
+    } catch (const std::exception& error) {
+      _problems.emplace_back(error.what());
+    }
+  }
+  PutInOrder(root / "order.txt");
+}
+
+void Lessons::Add(Lesson lesson) {
+  for (const Lesson& other : _lessons) {
+    if (other.Id != lesson.Id && other.Name != lesson.Name) continue;
+    const char* shared = other.Id == lesson.Id ? " has the id of " : " has the name of ";
+    _problems.push_back(lesson.File().string() + shared + other.File().string());
+    return;
+  }
+  _lessons.push_back(std::move(lesson));
+}
+
+void Lessons::PutInOrder(const std::filesystem::path& orderFile) {
+  std::vector<std::string> order;
+  std::ifstream lines(orderFile);
+  for (std::string line; std::getline(lines, line);) {
+    std::ranges::copy(WordsOf(line.substr(0, line.find('#'))), std::back_inserter(order));
+  }
+  std::ranges::stable_sort(_lessons, {}, [&](const Lesson& lesson) {
+    const auto own = std::ranges::find(order, lesson.Name);
+    return own != order.end() ? own : std::ranges::find(order, lesson.Activity());
+  });
+}
+
+const Lesson* Lessons::WithId(const std::string& id) const {
+  const auto found = std::ranges::find(_lessons, id, &Lesson::Id);
+  return found == _lessons.end() ? nullptr : &*found;
+}
+
+const Lesson& Lessons::Named(const std::string& name) const {
+  if (auto found = std::ranges::find(_lessons, name, &Lesson::Name); found != _lessons.end()) return *found;
+
+  std::vector<const Lesson*> nearest;
+  for (const Lesson& lesson : _lessons) nearest.push_back(&lesson);
+  std::ranges::stable_sort(nearest, {}, [&](const Lesson* lesson) { return Remoteness(name, *lesson); });
+  nearest.resize(std::min(nearest.size(), NamesSuggested));
+
+  std::string message = "There is no lesson \"" + name + "\". The nearest:";
+  for (const Lesson* lesson : nearest) message += " " + lesson->Name;
+  for (const std::string& problem : _problems) message += "\n" + problem;
+  throw std::invalid_argument(message);
+}
+
+std::vector<const Lesson*> Lessons::Meant(const std::string& name) const {
+  std::vector<const Lesson*> meant;
+  for (const Lesson& lesson : _lessons) {
+    if (lesson.Activity() == name) meant.push_back(&lesson);
+  }
+  return meant.empty() ? std::vector{&Named(name)} : meant;
+}
+
+}  // namespace Sample

@@ -1,0 +1,51 @@
+#pragma once
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "host/assets/Packer.h"
+
+namespace Ombrel {
+
+// For tests and tools: these lay content among the built-in assets, as it lies in its folders and with the subjects
+// that it uses. The library's TESTS_CONTENT must name it, so that its sounds are made.
+void AddSharedContent(const std::vector<std::string>& subjects);
+void AddActivityContent(const std::string& activity, const std::string& lesson = "");
+
+// The files that an activity or some shared subjects stand on, in the parcels in which they travel.
+// activities/README.md tells the rules.
+class ActivityContent {
+ public:
+  // Where the activities' folders are, and the sounds made from them.
+  struct Roots {
+    static Roots OfProject();
+    Host::Files::Path Written, Made;
+  };
+
+  static ActivityContent OfSubjects(const std::vector<std::string>& subjects, const Roots& roots = Roots::OfProject());
+  static ActivityContent OfActivity(const std::string& activity, const Roots& roots = Roots::OfProject());
+
+  // Of an activity, which lacks the lessons' own folders: with that of this lesson, and with the words that it names.
+  ActivityContent OfLesson(const std::string& lesson) const;
+
+  Host::Parcels Parcels;
+  std::vector<std::string> Oddities;       // see `ContentFolders`
+  std::vector<Host::Files::Path> Folders;  // the written ones that were looked through
+
+ private:
+  explicit ActivityContent(Roots roots) : _roots(std::move(roots)) {}
+
+  void AddSubject(const std::string& subject);
+  void AddOwn(const Host::CatalogueEntry& entry);
+  void WantWordsIn(const Host::Json& value);
+
+  Roots _roots;
+  std::string _activity;
+  std::set<Host::Files::Path> _sharedFiles;
+  std::set<std::string> _subjects;
+  std::map<std::string, std::set<std::string>> _parcelsOfWord;
+  std::multimap<std::string, Host::CatalogueEntry> _entriesOfLesson;
+};
+
+}  // namespace Ombrel

@@ -1,0 +1,78 @@
+#include "packer/ActivityPacker.h"
+
+#include <algorithm>
+
+#include "host/core/Text.h"
+
+namespace Ombrel {
+
+using namespace Host;
+namespace fs = std::filesystem;
+
+static void ThrowIfAny(const std::vector<std::string>& problems) {
+  if (!problems.empty()) throw InvalidOperationException(Format("{0}", fmt::join(problems, "\n")));
+}
+
+static std::vector<Files::Path> AllBelow(const Files::Path& folder) {
+  std::error_code missing;
+  return {fs::recursive_directory_iterator(folder, missing), {}};
+}
+
+ActivityPacker::ActivityPacker(const std::string& activity, const ActivityContent::Roots& roots)
+    : _folder(roots.Written / activity),
+      _content(ActivityContent::OfActivity(activity, roots)),
+      _lessons(Sample::Lesson::AllIn(_folder)) {}
+
+// By itself and first, so that what all lessons have can't lean on the files of one.
+void ActivityPacker::CheckCommonContent() const {
+  ThrowIfAny(_content.Oddities);
+  ThrowIfAny(Packer(_content.Parcels).Problems());
+}
+
+Packer ActivityPacker::PackLesson(const Sample::Lesson& lesson) const {
+  return Packer(_content.OfLesson(lesson.Name).Parcels);
+}
+
+Packer ActivityPacker::PackBox(const Sample::Lesson& lesson) const {
+  std::string key = lesson.Document.at("box_art");
+  auto parcels = _content.OfLesson(lesson.Name).Parcels;
+  for (auto& [name, parcel] : parcels) parcel.IsWanted = std::ranges::count(parcel.Entries, key, &CatalogueEntry::Key);
+  Packer box(parcels);
+  if (box.Packed().empty())
+    throw KeyNotFoundException(Format("{0}: there is no box art \"{1}\"", lesson.File().string(), key));
+  return box;
+}
+
+void ActivityPacker::Check() const {
+  CheckCommonContent();
+  for (auto& lesson : _lessons) {
+    ThrowIfAny(PackLesson(lesson).Problems());
+    ThrowIfAny(PackBox(lesson).Problems());
+  }
+}
+
+void ActivityPacker::WriteTo(const Files::Path& network) const {
+  CheckCommonContent();
+  for (auto& lesson : _lessons) {
+    PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath());
+    PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath());
+  }
+  if (!_lessons.empty()) CopyWebFiles(network / _lessons.front().WebPath());
+}
+
+void ActivityPacker::CopyWebFiles(const Files::Path& target) const {
+  fs::remove_all(target);
+  for (auto& file : AllBelow(_folder / "web"))
+    if (Files::Exists(file)) Packer::Publish(target / file.lexically_relative(_folder / "web"), Files::Read(file));
+}
+
+// A folder's date tells that a file has come or gone.
+std::vector<Files::Path> ActivityPacker::Sources() const {
+  auto sources = _content.Folders;
+  for (auto& folder : _content.Folders)
+    for (auto& path : AllBelow(folder))
+      if (path.extension() != ".journey" && path.extension() != ".md") sources.push_back(path);
+  return sources;
+}
+
+}  // namespace Ombrel

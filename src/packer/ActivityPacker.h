@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "content/ActivityContent.h"
+#include "sample/lessons/Lesson.h"
+
+namespace Ombrel {
+
+// Makes of one activity's folder what the content network serves: for each lesson a catalogue with all that it needs,
+// another with its box's picture, and the files of `web/`. All catalogues share their bundles.
+class ActivityPacker {
+ public:
+  explicit ActivityPacker(const std::string& activity,
+                          const ActivityContent::Roots& roots = ActivityContent::Roots::OfProject());
+
+  // Both throw with a line for each file that is wrong.
+  void Check() const;
+  void WriteTo(const Host::Files::Path& network) const;
+
+  std::vector<Host::Files::Path> Sources() const;  // the written files and folders that it depends on
+
+ private:
+  Host::Packer PackLesson(const Sample::Lesson& lesson) const;
+  Host::Packer PackBox(const Sample::Lesson& lesson) const;
+  void CheckCommonContent() const;
+  void CopyWebFiles(const Host::Files::Path& target) const;
+
+  Host::Files::Path _folder;
+  ActivityContent _content;
+  std::vector<Sample::Lesson> _lessons;
+};
+
+}  // namespace Ombrel

@@ -1,0 +1,96 @@
+#include "packer/ActivityPacker.h"
+
+#include "host/assets/Assets.h"
+#include "host/assets/TextAsset.h"
+#include "host/testing/HostTest.h"
+
+namespace Ombrel {
+namespace {
+
+using namespace Host;
+namespace fs = std::filesystem;
+using testing::AllOf, testing::HasSubstr, testing::ThrowsMessage, testing::UnorderedElementsAre;
+
+constexpr auto Picture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>)";
+
+struct ActivityPackerTest : Host::Testing::HostTest {
+  ActivityPackerTest() {
+    Author("shared/content/tiles/subject.json", R"({"uses": ["words"]})");
+    Author("shared/content/tiles/Tile.template.json",
+           R"({"components": [{"type": "Host.SpriteRenderer", "sprite": "Picture_star"}]})");
+    Author("shared/content/meadow/Meadow.template.json", "{}");
+    Author("shared/content/words/subject.json", R"({"byWord": ["bank"]})");
+    for (auto word : {"cat", "dog", "star"}) Author(Format("shared/content/words/bank/Picture_{0}.svg", word), Picture);
+    Files::Replace(roots.Made / "shared/words/bank/Word_cat.txt", "");
+    Files::MakeFolder(roots.Made / "builder");
+
+    Author("builder/activity.json", R"({"uses": ["tiles"], "lessons": {"about": "", "box_art": "BoxArt_Pets"}})");
+    Author("builder/content/box-art/BoxArt_Pets.svg", Picture);
+    Author("builder/content/RedTile.template.json", R"({"template": "Tile"})");
+    Author("builder/cats.lesson.json", R"({"id": 1, "settings": {"prompt": "The Cat sat."}})");
+    Author("builder/content/lessons/cats/@round_0/Layout.txt", "first");
+    Author("builder/content/lessons/cats/@round_1/Layout.txt", "second");
+    Author("builder/dogs.lesson.json", R"({"id": 2, "settings": {"picture": "Picture_dog"}})");
+    Author("builder/content/lessons/dogs/@round_1/Layout.txt", "another");
+    Author("builder/web/films/intro.mp4", "film");
+  }
+  void Author(const std::string& path, std::string_view bytes) { Files::Replace(roots.Written / path, bytes); }
+  void Pack() {
+    Restart();
+    ActivityPacker("builder", roots).WriteTo(network);
+  }
+
+  std::vector<std::string> KeysIn(const std::string& catalogue) {
+    std::vector<std::string> keys;
+    for (auto& location : Await(The<Assets>().LoadCatalogue(network / "catalogues" / catalogue))->Locations())
+      keys.push_back(location.PrimaryKey());
+    return keys;
+  }
+
+  ActivityContent::Roots roots{Folder() / "activities", Folder() / "made"};
+  Files::Path network = Folder() / "network";
+};
+
+TEST_F(ActivityPackerTest, ALessonGetsItsOwnFilesAndOfTheSharedOnlyWhatItNeeds) {
+  Pack();
+  EXPECT_THAT(KeysIn("cats.box.json"), UnorderedElementsAre("BoxArt_Pets"));
+  EXPECT_THAT(KeysIn("cats.json"),
+              UnorderedElementsAre("RedTile", "Layout", "Layout", "Tile", "Picture_star", "Picture_cat", "Word_cat"));
+
+  EXPECT_TRUE(Await(The<Assets>().Load<Template>("RedTile").Loaded()));
+  auto layout = The<Assets>().Locate({"round_1"}, MergeMode::Intersection).at(0);
+  EXPECT_EQ(Await(The<Assets>().Load<TextAsset>(layout).Loaded<TextAsset>())->Text(), "second");
+
+  KeysIn("dogs.json");
+  EXPECT_EQ(The<Assets>().DownloadSize({The<Assets>().Locate("RedTile")}), 0) << "lessons share their bundles";
+  EXPECT_EQ(Files::Read(network / "web/builder/films/intro.mp4"), "film");
+}
+
+TEST_F(ActivityPackerTest, PackedFilesAreForAllToReadAndReplaceTheOldOnes) {
+  auto packed = [&] { return std::vector<Files::Path>(fs::recursive_directory_iterator(network), {}); };
+  Pack();
+  auto count = packed().size();
+  Author("shared/content/tiles/Tile.template.json", "{}");
+  Pack();
+  EXPECT_EQ(packed().size(), count);
+  for (auto& file : packed()) EXPECT_NE(fs::status(file).permissions() & fs::perms::others_read, fs::perms::none);
+}
+
+TEST_F(ActivityPackerTest, WhatIsWrongIsNamed) {
+  const struct {
+    std::string Path, Text, Complaint;
+  } cases[] = {
+      {"builder/content/Land.template.json", R"({"template": "Meadow"})", "there is no Host.Template \"Meadow\""},
+      {"builder/content/Tile.template.json", "{}", "has the key, class and labels of"},
+      {"builder/content/lessons/cows/Layout.txt", "", "there is no lesson \"cows\""},
+      {"builder/pigs.lesson.json", R"({"id": 3, "box_art": "BoxArt_Pigs"})", "there is no box art"},
+  };
+  for (auto& wrong : cases) {
+    Author(wrong.Path, wrong.Text);
+    EXPECT_THAT([&] { Pack(); }, ThrowsMessage<Exception>(AllOf(HasSubstr(wrong.Path), HasSubstr(wrong.Complaint))));
+    Files::Delete(roots.Written / wrong.Path);
+  }
+}
+
+}  // namespace
+}  // namespace Ombrel
