@@ -5,12 +5,17 @@
 #include "presentation/characters/CharacterTimelineDirector.h"
 #include "presentation/characters/StandardCharacterResolver.h"
 #include "presentation/characters/ThemedCharacterResolver.h"
+#include "presentation/characters/behaviours/MessageBehaviours.h"
+#include "presentation/characters/behaviours/RandomBehaviours.h"
+#include "presentation/characters/behaviours/SetParameterBehaviours.h"
 #include "presentation/sequences/BlankAnimationSequence.h"
 #include "presentation/sequences/SequenceSignals.h"
 #include "presentation/sequences/TimelineAnimationSequence.h"
 #include "presentation/themes/ColorsContainer.h"
 #include "presentation/themes/StandardThemedLoadingScreen.h"
 #include "presentation/themes/ThemeLoader.h"
+#include "presentation/themes/toy-vehicle/PerimeterCars.h"
+#include "presentation/themes/toy-vehicle/ZoomcartDirector.h"
 #include "presentation/timeline/AnimatorTrack.h"
 #include "presentation/timeline/AudioSourceTrack.h"
 #include "presentation/timeline/OnCompleteSignalHandler.h"
@@ -55,10 +60,26 @@ static void RegisterCharacterTypes() {
   TypeRegistry::Add<AnimatorSupport::AnimatorStateProcessor, AnimatorSupport::CharacterIdleBreakController>();
 }
 
+static void RegisterBehaviourTypes() {
+  using namespace Ombrel::KeldraAnimationBehaviours;
+  using Host::TypeRegistry;
+  TypeRegistry::Add<SetBoolBehaviour, SetIntBehaviour, SetTriggerBehaviour>();
+  TypeRegistry::Add<SendMessageBehaviour, SendMessageFloatBehaviour, EngineEventBehaviour>();
+  TypeRegistry::Add<AnimatorSpeedBehaviour, RandomPlayPositionBehaviour, SyncAnimatorsBehaviour>();
+  TypeRegistry::Add<RandomWeightedIntegersBehaviour, RandomWeightedTriggersBehaviour>();
+}
+
+static void RegisterToyVehicleTypes() {
+  using namespace Ombrel::ReadingZoomcartTheme;
+  Host::TypeRegistry::Add<ZoomcartDirector, Dropper, ScoreBoard, ScoreLight, PerimeterCars>();
+}
+
 void RegisterPresentationTypes() {
   RegisterActivityEventsTypes();
   RegisterThemeTypes();
   RegisterTimelineTypes();
   RegisterSequenceTypes();
   RegisterCharacterTypes();
+  RegisterBehaviourTypes();
+  RegisterToyVehicleTypes();
 }

@@ -27,6 +27,14 @@ Shared<Track> Timeline::FindTrack(std::string_view name) const {
   return nullptr;
 }
 
+Shared<Timeline> Timeline::Copy() const {
+  auto copy = Make<Timeline>();
+  copy->SetName(Name());
+  copy->_length = _length;
+  for (auto& track : _tracks) copy->_tracks.push_back(track->Copy());
+  return copy;
+}
+
 Duration Timeline::Length() const {
   if (_length) return *_length;
   Duration end{};

@@ -27,6 +27,8 @@ class Timeline final : public Asset {
   std::vector<Shared<Track>> AllTracks() const;  // each followed by its children
   Shared<Track> FindTrack(std::string_view name) const;
 
+  Shared<Timeline> Copy() const;  // its tracks and markers can be changed without touching these
+
   Duration Length() const;  // as written, or else up to its last clip or marker
 
  private:

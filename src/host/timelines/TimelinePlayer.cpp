@@ -30,6 +30,13 @@ void TimelinePlayer::SetTimeline(Shared<Host::Timeline> timeline) {
   Stop();
 }
 
+Shared<Timeline> TimelinePlayer::OwnTimeline() {
+  _timeline = _timeline->Copy();
+  _boundByCode.clear();
+  Rebuild();
+  return _timeline;
+}
+
 void TimelinePlayer::Play() {
   if (!IsStopped()) return Resume();
   if (!_timeline || IsDestroyed()) return;

@@ -26,6 +26,8 @@ class TimelinePlayer final : public Playback {
 
   const Shared<Host::Timeline>& Timeline() const { return _timeline; }
   void SetTimeline(Shared<Host::Timeline> timeline);  // another one stops the play
+  // Goes on with a copy of its timeline, which no other player has, and gives that. What code had bound is forgotten.
+  Shared<Host::Timeline> OwnTimeline();
   Duration Length() const { return _timeline ? _timeline->Length() : Duration(); }
 
   void Play();    // stopped: begins at `Time` with fresh behaviours; paused: resumes; without a timeline: nothing

@@ -34,6 +34,22 @@ void Track::AddChild(Shared<Track> track) {
   _children.push_back(std::move(track));
 }
 
+template <class T>
+static Shared<T> WithSameFields(const T& original) {
+  auto& type = TypeRegistry::Of(original);
+  auto copy = type.Make();
+  type.CopyFields(type.Narrow(*copy), dynamic_cast<const void*>(&original), {});
+  return copy.template As<T>();
+}
+
+Shared<Track> Track::Copy() const {
+  auto copy = WithSameFields(*this);
+  copy->_clips = _clips;
+  for (auto& marker : _markers) copy->AddMarker(WithSameFields(*marker));
+  for (auto& child : _children) copy->AddChild(child->Copy());
+  return copy;
+}
+
 Duration Track::End() const {
   Duration end{};
   for (auto& clip : _clips) end = std::max(end, clip->End());

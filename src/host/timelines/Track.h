@@ -41,6 +41,8 @@ class Track : public Object {
   const std::vector<Shared<Track>>& Children() const { return _children; }
   void AddChild(Shared<Track> track);
 
+  Shared<Track> Copy() const;  // with markers and children of its own; it shares the clips
+
   bool IsSilent() const { return IsMuted || (_group && _group->IsSilent()); }
   Duration End() const;  // of its last clip or marker, its children's included
 

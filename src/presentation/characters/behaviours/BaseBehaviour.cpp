@@ -1,0 +1,125 @@
+#include "presentation/characters/behaviours/BaseBehaviour.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/frame/Chance.h"
+
+namespace Ombrel::KeldraAnimationBehaviours {
+
+using namespace Host;
+
+static int DrawIncluding(int min, int max) { return The<Chance>().Int(min, max + 1); }
+
+// Counting rounds
+
+void BaseBehaviour::StateIterations::Describe(Description<StateIterations>& d) {
+  d.Field("m_min", &StateIterations::Min)
+      .Field("m_max", &StateIterations::Max)
+      .Field("m_randomStart", &StateIterations::RandomStart);
+}
+
+void BaseBehaviour::StateIterations::SetIteration(int iteration) {
+  m_iteration = iteration;
+  --m_iterationsRequired;
+}
+
+bool BaseBehaviour::StateIterations::Triggered() {
+  if (!m_initialized) Initialize();
+  if (m_iterationsRequired >= 1) return false;
+  m_iterationsRequired = DrawIncluding(Min, Max);
+  return true;
+}
+
+void BaseBehaviour::StateIterations::Initialize() {
+  m_initialized = true;
+  m_iterationsRequired = DrawIncluding(Min, Max);
+  if (RandomStart) m_iterationsRequired -= DrawIncluding(0, Min);
+}
+
+// Positions within a round
+
+void BaseBehaviour::StateTriggerPosition::Describe(Description<StateTriggerPosition>& d) {
+  d.Field("m_values", &StateTriggerPosition::Values).Field("m_mode", &StateTriggerPosition::Mode);
+}
+
+void BaseBehaviour::StateTriggerPosition::Initialize() {
+  for (auto& value : Values) value.Initialize();
+}
+
+bool BaseBehaviour::StateTriggerPosition::Triggered(const StateInfo& stateInfo, bool newIteration) {
+  float position = stateInfo.Progress - std::floor(stateInfo.Progress);
+  if (Mode == StateMode::Time) position *= static_cast<float>(stateInfo.Length().count());
+
+  if (newIteration) Initialize();
+  for (auto& value : Values)
+    if (value.Triggered(position)) return true;
+  return false;
+}
+
+// The moments
+
+void BaseBehaviour::Describe(Description<BaseBehaviour>& d) {
+  d.Bases<StateBehaviour>()
+      .Field("m_states", &BaseBehaviour::States)
+      .Field("m_stateIterations", &BaseBehaviour::Iterations)
+      .Field("m_stateTriggerPosition", &BaseBehaviour::TriggerPosition);
+}
+
+bool BaseBehaviour::HasState(State state) const { return std::count(States.begin(), States.end(), state) > 0; }
+
+void BaseBehaviour::OnGroupEnter(Animator& animator, int pathHash) {
+  m_hash = pathHash;
+  if (HasState(State::OnStateMachineEnter)) StateMachineAction(animator, pathHash, State::OnStateMachineEnter);
+}
+
+void BaseBehaviour::OnGroupExit(Animator& animator, int pathHash) {
+  if (HasState(State::OnStateMachineExit)) StateMachineAction(animator, pathHash, State::OnStateMachineExit);
+}
+
+void BaseBehaviour::OnEnter(Animator& animator, const StateInfo& stateInfo) {
+  m_hash = stateInfo.PathHash();
+  TriggerPosition.Initialize();
+  ActIfSelected(animator, stateInfo, State::OnStateEnter);
+}
+
+void BaseBehaviour::OnUpdate(Animator& animator, const StateInfo& stateInfo) {
+  int iteration = static_cast<int>(std::floor(stateInfo.Progress));
+  bool newIteration = iteration != Iterations.Iteration();
+  if (HasState(State::OnStatePosition) && TriggerPosition.Triggered(stateInfo, newIteration))
+    StateAction(animator, stateInfo, State::OnStatePosition);
+  if (newIteration) OnStateLoop(animator, stateInfo, iteration);
+  ActIfSelected(animator, stateInfo, State::OnStateUpdate);
+}
+
+// Also with 0, in the first frame of a visit that follows one of several rounds.
+void BaseBehaviour::OnStateLoop(Animator& animator, const StateInfo& stateInfo, int iteration) {
+  Iterations.SetIteration(iteration);
+  if (iteration > 0) ActIfSelected(animator, stateInfo, State::OnStateLoop);
+  if (iteration == 1) ActIfSelected(animator, stateInfo, State::OnStateEnd);
+  if (HasState(State::OnStateIterations) && Iterations.Triggered())
+    StateAction(animator, stateInfo, State::OnStateIterations);
+}
+
+void BaseBehaviour::OnPosed(Animator& animator, const StateInfo& stateInfo) {
+  ActIfSelected(animator, stateInfo, State::OnStateMove);
+  ActIfSelected(animator, stateInfo, State::OnStateIK);
+}
+
+void BaseBehaviour::OnExit(Animator& animator, const StateInfo& stateInfo) {
+  ActIfSelected(animator, stateInfo, State::OnStateExit);
+}
+
+void BaseBehaviour::ActIfSelected(Animator& animator, const StateInfo& stateInfo, State state) {
+  if (HasState(state)) StateAction(animator, stateInfo, state);
+}
+
+void BaseBehaviour::StateMachineAction(Animator& animator, int stateMachinePathHash, State) {
+  Act(animator, stateMachinePathHash);
+}
+
+void BaseBehaviour::StateAction(Animator& animator, const StateInfo& stateInfo, State) {
+  Act(animator, stateInfo.PathHash());
+}
+
+}  // namespace Ombrel::KeldraAnimationBehaviours

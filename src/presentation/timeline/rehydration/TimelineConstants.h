@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+
+#include "host/core/Text.h"
+
+// All timeline objects have one key. Labels tell them apart: their round's, and one of these.
+namespace Ombrel::TimelineImporter::Constants {
+
+struct TimelineAddressableKeys {
+  static constexpr auto TimelineAddressableKey = "TimelineObject";
+};
+
+class TimelineAddressableLabels {
+ public:
+  static constexpr auto CorrectAnswerFeedback = "ca";
+  static constexpr auto Teaching = "teaching";
+  static std::string WrongAnswerFeedback(int waCount) { return Host::Format(_wafLabelFormat, waCount); }
+
+ private:
+  static constexpr auto _wafLabelFormat = "wa_{0}";
+};
+
+}  // namespace Ombrel::TimelineImporter::Constants
