@@ -57,11 +57,13 @@ static const TypeInfo* AssetTypeOf(const std::string& field) {
 }
 
 // None if the value is of another kind.
-static std::vector<float> NumbersOf(const Json& value) {
-  if (value.is_number()) return {value.get<float>()};
-  if (value.is_array() && value.size() <= 4 &&
-      std::all_of(value.begin(), value.end(), [](auto& each) { return each.is_number(); }))
-    return value.get<std::vector<float>>();
+static std::vector<float> NumbersOf(const Json& value, JsonReader& reader) {
+  auto list = value.is_array() ? value : Json::array({value});
+  if (list.size() <= 4 && std::all_of(list.begin(), list.end(), [](auto& each) { return each.is_number(); })) {
+    std::vector<float> numbers;
+    reader.Read(numbers, list);
+    return numbers;
+  }
   if (value.is_string())
     if (auto color = Color::Parse(value.get_ref<const std::string&>())) return {color->R, color->G, color->B, color->A};
   return {};
@@ -82,7 +84,7 @@ Channel Channel::Read(std::string_view property, const Json& keys, JsonReader& r
 }
 
 void Channel::Add(float time, const Json& value, Ease ease, JsonReader& reader) {
-  auto numbers = NumbersOf(value);
+  auto numbers = NumbersOf(value, reader);
   if (_steps.empty()) _curves.resize(numbers.size());
   if (numbers.size() != _curves.size()) reader.Fail("this value is not of the same kind as the first");
   for (std::size_t i = 0; i < numbers.size(); ++i) _curves[i].Add({time, numbers[i], ease});

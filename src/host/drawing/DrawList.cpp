@@ -203,19 +203,23 @@ void DrawList::AddShapes(std::span<const Vertex> vertices, std::span<const int> 
   Keep(std::move(mark), fill, detail.value_or(Vector2(0)));
 }
 
+// Empty if it reaches so far that no number tells where its pixels lie.
 static PixelArea AreaOf(const Mark& mark) {
-  Vector2 min(INFINITY), max(-INFINITY);
+  constexpr float farthest = 1e12;
+  Vector2 min(farthest), max(-farthest);
+  bool isWithinReach = true;
+  auto include = [&](Vector2 point) {
+    isWithinReach &= glm::length(point) < farthest;
+    min = glm::min(min, point);
+    max = glm::max(max, point);
+  };
   if (mark.Upright) {
-    min = mark.Upright->Place.Min;
-    max = mark.Upright->Place.Max();
-    if (min.x == max.x || min.y == max.y) return {};
+    include(mark.Upright->Place.Min);
+    include(mark.Upright->Place.Max());
   }
-  for (auto& corner : mark.Triangles) {
-    min = glm::min(min, corner.Position);
-    max = glm::max(max, corner.Position);
-  }
-  return std::isfinite(min.x + min.y + max.x + max.y) ? AreaBetween(glm::floor(min), glm::ceil(max) + 1.f)
-                                                      : PixelArea();
+  for (auto& corner : mark.Triangles) include(corner.Position);
+  bool isSeen = isWithinReach && min.x < max.x && min.y < max.y;
+  return isSeen ? AreaBetween(glm::floor(min), glm::ceil(max) + 1.f) : PixelArea();
 }
 
 void DrawList::Keep(Mark mark, const Fill& fill, Vector2 detail) {

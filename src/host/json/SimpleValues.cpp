@@ -1,5 +1,6 @@
 #include "host/json/SimpleValues.h"
 
+#include <cmath>
 #include <limits>
 
 #include "host/core/Text.h"
@@ -37,6 +38,13 @@ static double ReadNumber(const Json& json, JsonReader& reader) {
   reader.FailKind("a number", json);
 }
 
+static float ReadFloat(const Json& json, JsonReader& reader) {
+  double number = ReadNumber(json, reader);
+  if (std::isfinite(number) && std::abs(number) > std::numeric_limits<float>::max())
+    reader.Fail(Format("{0} is too large a number", number));
+  return static_cast<float>(number);
+}
+
 // A list of numbers, or an object with one letter for each. `numbers` holds those that may be left out.
 static Vector4 ReadNumbers(const Json& json, JsonReader& reader, std::string_view letters, std::size_t fewest,
                            Vector4 numbers = Vector4(0)) {
@@ -47,7 +55,7 @@ static Vector4 ReadNumbers(const Json& json, JsonReader& reader, std::string_vie
   for (auto each = json.begin(); each != json.end(); ++each, ++index) {
     auto at = isList ? index : each.key().size() == 1 ? letters.find(ToLower(each.key())) : letters.npos;
     if (at != letters.npos)
-      numbers[static_cast<int>(at)] = static_cast<float>(ReadNumber(*each, reader));
+      numbers[static_cast<int>(at)] = ReadFloat(*each, reader);
     else if (reader.Rules().IsAuthored)
       reader.Fail(Format("\"{0}\" is none of the letters {1}", each.key(), letters));
   }
@@ -102,9 +110,7 @@ void ReadSimple(Rect& value, const Json& json, JsonReader& reader) {
   value = {{numbers.x, numbers.y}, {numbers.z, numbers.w}};
 }
 
-void ReadSimple(float& value, const Json& json, JsonReader& reader) {
-  value = static_cast<float>(ReadNumber(json, reader));
-}
+void ReadSimple(float& value, const Json& json, JsonReader& reader) { value = ReadFloat(json, reader); }
 void ReadSimple(double& value, const Json& json, JsonReader& reader) { value = ReadNumber(json, reader); }
 void ReadSimple(Json& value, const Json& json, JsonReader&) { value = json; }
 void ReadSimple(Duration& value, const Json& json, JsonReader& reader) { value = Duration(ReadNumber(json, reader)); }

@@ -18,20 +18,29 @@ static std::uint32_t NumberAt(std::string_view bytes, std::size_t at, std::size_
 }
 
 static void CheckPng(std::string_view bytes) {
-  constexpr std::size_t WidthAt = 16, HeightAt = 20;
+  constexpr std::size_t HeaderAt = 12, WidthAt = 16, HeightAt = 20;
   CheckSize({NumberAt(bytes, WidthAt, 4), NumberAt(bytes, HeightAt, 4)});
+  if (!bytes.substr(HeaderAt).starts_with("IHDR")) throw FormatException("The picture is damaged");
   if (bytes.rfind(PngEnd) == bytes.npos) FailAsCutOff();
+}
+
+// Any other makes the decoder look for the next marker in what this walk would skip.
+static bool HasLength(std::uint32_t marker) { return marker >= 0xFFC0 && (marker < 0xFFD0 || marker > 0xFFD9); }
+
+static bool BeginsFrame(std::uint32_t marker) {
+  constexpr std::uint32_t HuffmanTables = 0xFFC4, ArithmeticTables = 0xFFCC;
+  return marker >= 0xFFC0 && marker <= 0xFFCF && marker != HuffmanTables && marker != ArithmeticTables;
 }
 
 // Up to its pixels a JPEG is a row of segments, each a marker and a length. One of them may hold a small
 // JPEG with an end of its own.
 static void CheckJpeg(std::string_view bytes) {
-  constexpr std::uint32_t Padding = 0xFFFF, Pixels = 0xFFDA, FirstWithSize = 0xFFC0, LastWithSize = 0xFFC3;
+  constexpr std::uint32_t Padding = 0xFFFF, Pixels = 0xFFDA;
   constexpr std::size_t HeightAt = 5, WidthAt = 7;
   std::size_t at = JpegStart.size();
   for (std::uint32_t marker; (marker = NumberAt(bytes, at, 2)) != Pixels;) {
-    if (marker >= FirstWithSize && marker <= LastWithSize)
-      CheckSize({NumberAt(bytes, at + WidthAt, 2), NumberAt(bytes, at + HeightAt, 2)});
+    if (marker != Padding && !HasLength(marker)) throw FormatException("The picture is damaged");
+    if (BeginsFrame(marker)) CheckSize({NumberAt(bytes, at + WidthAt, 2), NumberAt(bytes, at + HeightAt, 2)});
     at += marker == Padding ? 1 : 2 + NumberAt(bytes, at + 2, 2);
   }
   if (bytes.find(JpegEnd, at) == bytes.npos) FailAsCutOff();

@@ -13,7 +13,7 @@ void Sprite::Describe(Description<Sprite>& d) {
 Sprite::Sprite(Shared<Host::Texture> texture) : Texture(std::move(texture)) {
   SetName(Texture->Name());
   if (!Texture->Drawing()) return;
-  auto border = Texture->Drawing()->Numbers("data-border");
+  auto& border = Texture->Drawing()->Border();
   if (border.size() == 1) Border = Vector4(border[0]);
   if (border.size() == 4) Border = {border[0], border[1], border[2], border[3]};
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include <string>
+#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -7,19 +7,21 @@
 
 namespace Host {
 
-// A drawing that is sharp at any size.
+// A drawing that is sharp at any size. It stands on its own: it reaches no file and holds no other picture.
+// Copies share the drawing, and any thread may use one.
 class Svg {
  public:
-  explicit Svg(std::string text);  // a FormatException if it is none, or states no size
+  explicit Svg(std::string_view text);  // a FormatException if it is none, or states no size
 
   PixelSize Size() const { return glm::max(PixelSize(glm::round(_size)), 1); }
-  std::vector<float> Numbers(std::string_view attribute) const;  // of the outermost element
-  Bitmap Draw(PixelSize size) const;                             // stretched to that
+  const std::vector<float>& Border() const { return _border; }  // the numbers of its "data-border"
+  Bitmap Draw(PixelSize size) const;  // stretched to that, with its colours multiplied by opacity
 
  private:
-  std::string _text;
-  std::size_t _attributesBegin, _attributesEnd;
+  struct Document;
+  std::shared_ptr<Document> _document;
   Vector2 _size;
+  std::vector<float> _border;
 };
 
 }  // namespace Host

@@ -9,7 +9,7 @@ Texture::Texture(std::string fileBytes) {
     PictureFile::CheckPixels(fileBytes);
     _fileBytes = std::move(fileBytes);
   } else {
-    _svg.emplace(std::move(fileBytes));
+    _svg.emplace(fileBytes);
   }
 }
 
@@ -20,7 +20,9 @@ PixelSize Texture::Size() const { return _svg ? _svg->Size() : Pixels().Size; }
 const Bitmap& Texture::Pixels() const {
   if (_pixels) return *_pixels;
   _pixels.emplace(PixelSize(1));  // what stays if the file is damaged, so that it fails once
-  return *(_pixels = _svg ? _svg->Draw(_svg->Size()) : Bitmap::Decode(_fileBytes));
+  _pixels = _svg ? _svg->Draw(_svg->Size()) : Bitmap::Decode(_fileBytes);
+  if (_svg) _pixels->DivideByOpacity();
+  return *_pixels;
 }
 
 void Texture::SetPixels(Bitmap pixels) {
@@ -36,6 +38,11 @@ Bitmap& Texture::EditPixels() {
   return *_pixels;
 }
 
-Bitmap Texture::PixelsAt(PixelSize size) const { return _svg ? _svg->Draw(size) : Pixels().Resized(size); }
+Bitmap Texture::PixelsAt(PixelSize size) const {
+  if (!_svg) return Pixels().Resized(size);
+  auto drawn = _svg->Draw(size);
+  drawn.DivideByOpacity();
+  return drawn;
+}
 
 }  // namespace Host

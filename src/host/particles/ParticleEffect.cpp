@@ -93,7 +93,7 @@ void ParticleEffect::Advance() {
   if (!_time) return;
   if (std::exchange(_isBurstDue, false)) Emit(Burst);
   _due += Rate.At(Length > 0s ? *_time / Length : 0, Roll()) * DeltaSeconds();
-  Emit(static_cast<int>(_due));
+  if (_due >= 1) Emit(static_cast<int>(std::min<float>(_due, MostParticles)));
   _due -= std::trunc(_due);
 
   *_time += The<Frames>().Delta();
@@ -124,7 +124,8 @@ Vector3 ParticleEffect::PickOrigin() {
 void ParticleEffect::Emit(int count) {
   float time = Length > 0s ? *_time / Length : 0;
   auto pick = [&](auto& varying) { return varying.At(time, Roll()); };
-  for (; IsEmitting && count > 0 && _particles.size() < MostParticles; --count) {
+  for (count = std::min<int>(count, MostParticles); IsEmitting && count > 0 && _particles.size() < MostParticles;
+       --count) {
     float angle = glm::radians(Spread) * (2 * Roll() - 1);
     Particle particle{PickOrigin(),     Vector3(std::sin(angle), std::cos(angle), 0) * pick(Speed),
                       pick(StartColor), pick(Size),

@@ -44,8 +44,9 @@ void TemplateReader::Build(SceneObject& object, const Json& json) {
   if (Layer layer; _reader.ReadMember(layer, json, "layer")) object.SetLayerOfTree(layer);
   if (Vector3 position; _reader.ReadMember(position, json, "position")) object.SetLocalPosition(position);
   if (Vector3 angles; _reader.ReadMember(angles, json, "rotation")) object.SetLocalAngles(angles);
-  if (auto scale = json.find("scale"); scale != json.end() && scale->is_number())
-    object.SetLocalScale(Vector3(scale->get<float>()));
+  auto scale = json.find("scale");
+  if (float forAll; scale != json.end() && scale->is_number() && _reader.ReadMember(forAll, json, "scale"))
+    object.SetLocalScale(Vector3(forAll));
   else if (Vector3 scales; _reader.ReadMember(scales, json, "scale"))
     object.SetLocalScale({scales.x, scales.y, scale->size() == 2 ? 1 : scales.z});
   BuildComponents(object, json);

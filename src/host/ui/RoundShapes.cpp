@@ -46,6 +46,7 @@ void RoundShapes::Add(DrawList& list, const Rect& area, float radius, Color colo
   if (color.A <= 0 || largest <= 0 || !(zoom > 0)) return;
   radius = std::min(std::max({radius, rim.Outline, rim.Blur}), largest);
   if (radius <= 0) return list.AddQuad(area, color);
+  if (!std::isnormal(radius * zoom)) return;
   auto& disc = Disc(radius * zoom, {std::min(rim.Outline, radius) * zoom, std::min(rim.Blur, radius) * zoom});
   list.AddSliced(area, color, disc, radius / disc.Border.x);
 }
