@@ -1,0 +1,32 @@
+#include "reading-kit/drag-and-drop/BeginDragReactiveTweener.h"
+
+#include "host/frame/Frames.h"
+
+namespace Ombrel::Reading::DragAndDrop {
+
+using namespace Host;
+
+void BeginDragReactiveTweener::Init(Duration tweenDuration, Vector3 targetPosition) {
+  _startingPosition = Owner().Position();
+  _targetPosition = targetPosition;
+  _tweenDuration = tweenDuration;
+  _tweenTime = {};
+}
+
+Vector3 BeginDragReactiveTweener::UpdateTargetPosition(Vector3 newTargetPosition) {
+  _targetPosition = newTargetPosition;
+  return CurrentPosition();
+}
+
+void BeginDragReactiveTweener::OnUpdate() {
+  if (Complete() || IsDestroyed()) return;
+  _tweenTime += The<Frames>().Delta();
+  Owner().SetPosition(CurrentPosition());
+}
+
+Vector3 BeginDragReactiveTweener::CurrentPosition() const {
+  if (Complete()) return _targetPosition;
+  return glm::mix(_startingPosition, _targetPosition, static_cast<float>(_tweenTime / _tweenDuration));
+}
+
+}  // namespace Ombrel::Reading::DragAndDrop

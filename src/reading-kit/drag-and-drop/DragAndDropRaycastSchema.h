@@ -1,0 +1,29 @@
+#pragma once
+#include "reading-kit/drag-and-drop/PointerDragSchema.h"
+
+namespace Ombrel::Reading::DragAndDrop {
+
+struct RaycastSchemaConfiguration : PointerDragConfiguration {
+  struct Axes {
+    bool X = false, Y = false, Z = false;
+  };
+  Axes ConstrainedAxes;  // along these, in the world, a piece does not follow its finger
+};
+
+// The standard schema. A release over no hovered zone looks for one at or below what lies under the finger;
+// a release at the very point of the grab is no drop.
+class DragAndDropRaycastSchema : public PointerDragSchema {
+ public:
+  void Initialize(Host::Ref<Host::SceneObject> dragParentTransform,
+                  Host::Shared<SchemaConfigData> schemaConfigData) override;
+
+ protected:
+  const RaycastSchemaConfiguration& Configuration() const override { return *_schemaConfiguration; }
+  Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const override;
+  bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer) override;
+
+ private:
+  Host::Shared<RaycastSchemaConfiguration> _schemaConfiguration;
+};
+
+}  // namespace Ombrel::Reading::DragAndDrop

@@ -1,0 +1,64 @@
+#include "reading-kit/drag-and-drop/DragItemBase.h"
+
+#include "host/tweens/Tweens.h"
+#include "reading-kit/drag-and-drop/DragAndDropExceptions.h"
+
+namespace Ombrel::Reading::DragAndDrop {
+
+using namespace Host;
+
+void DragItemBase::Init(Shared<DragItemData> dragItemData, std::string answer) {
+  _answerValue = std::move(answer);
+  _originParent = Owner().Parent();
+  _originPosition = Owner().Position() - (_originParent ? _originParent->Position() : Vector3(0));
+  _dragItemData = dragItemData ? dragItemData : Make<DragItemData>();
+  OnInit();
+}
+
+void DragItemBase::ParentTo(Ref<SceneObject> newParent) {
+  if (newParent) Owner().SetLayerOfTree(newParent->Layer());
+  Owner().SetParent(newParent);
+}
+
+void DragItemBase::TweenTo(Duration duration, Ref<SceneObject> target, Callback<> onComplete) {
+  TweenTo(duration, std::move(target), Vector3(0), std::move(onComplete));
+}
+
+void DragItemBase::TweenTo(Duration duration, Ref<SceneObject> target, Vector3 offset, Callback<> onComplete) {
+  if (!target) throw DragAndDropNullTweenTargetException(Name());
+  _currentMoveTweenInstance = Tweens::Move(Owner(), target->Position() + offset, std::max(duration, Duration::zero()))
+                                  .OnComplete(std::move(onComplete));
+}
+
+void DragItemBase::TweenScale(Duration duration, float newScale, Callback<> onComplete) {
+  _currentScaleTweenInstance = Tweens::Scale(Owner(), newScale, duration).OnComplete(std::move(onComplete));
+}
+
+void DragItemBase::KillActiveTweens() {
+  std::exchange(_currentMoveTweenInstance, {}).Kill();
+  std::exchange(_currentScaleTweenInstance, {}).Kill();
+}
+
+void DragItemBase::OnBeginDrag(Pointer& pointer) {
+  if (!_interactable || _isDragging) return;
+  KillActiveTweens();
+  Tell(_onBeginDragCallback, pointer);
+  _isDragging = true;
+}
+
+void DragItemBase::OnEndDrag(Pointer& pointer) {
+  _isDragging = false;
+  Tell(_onEndDragCallback, pointer);
+}
+
+void DragItemBase::Tell(const Listeners& listeners, Pointer& pointer) {
+  if (_interactable) listeners.Raise(this, pointer);
+}
+
+void DragItemBase::RequireData(const std::type_info& type) const {
+  if (!_dragItemData) throw NullDragItemDataException();
+  auto& data = *_dragItemData;
+  if (typeid(data) != type) throw DragItemDataTypeMismatchException(typeid(data), type, typeid(*this));
+}
+
+}  // namespace Ombrel::Reading::DragAndDrop

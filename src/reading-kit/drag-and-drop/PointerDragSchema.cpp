@@ -1,0 +1,110 @@
+#include "reading-kit/drag-and-drop/PointerDragSchema.h"
+
+namespace Ombrel::Reading::DragAndDrop {
+
+using namespace Host;
+
+void PointerDragSchema::ClearDropZones(const std::vector<Ref<IDropZone>>& dropZones, Callback<> onComplete) {
+  std::vector<Ref<IDragItem>> placed;
+  for (auto& zone : dropZones)
+    for (auto& item : zone->GetDragItems()) placed.push_back(item);
+  for (auto& item : placed)
+    if (auto zone = item->CurrentDropZone()) zone->RemoveDragItem(item);
+  ReturnDragItemsToOrigin(placed, Configuration().TweenTime, std::move(onComplete));
+}
+
+void PointerDragSchema::CancelActiveDrags(Callback<> onComplete) {
+  std::vector<Ref<IDragItem>> held;
+  for (auto& [pointerId, drag] : std::exchange(_raycastDragInstances, {})) {
+    drag->Dispose();
+    if (drag->ActiveDragItem) held.push_back(drag->ActiveDragItem);
+  }
+  for (auto& item : held) ScaleTo(*item, Configuration().DefaultScale);
+  ReturnDragItemsToOrigin(held, Configuration().TweenTime, std::move(onComplete));
+}
+
+void PointerDragSchema::OnDragItemDragBegin(Ref<IDragItem> item, Pointer& pointer) {
+  if (auto zone = item->CurrentDropZone()) {
+    zone->RemoveDragItem(item);
+    OnInputChanged.Raise(item, zone);
+  }
+  item->ParentTo(_dragParentTransform);
+  ScaleTo(*item, Configuration().DragScale);
+  AddRaycastDragInstance(item, pointer);
+  OnDragItemDrag(item, pointer);
+}
+
+void PointerDragSchema::OnDragItemDrag(Ref<IDragItem> item, Pointer& pointer) {
+  auto drag = GetRaycastDragInstance(pointer);
+  if (!drag || drag->ActiveDragItem != item) return;
+  auto finger = ConvertScreenPointerPositionToWorldPosition(pointer, drag->DragItemDepth);
+  item->MoveTo(drag->CalculateCurrentDragItemPosition(Target(*item, finger)));
+}
+
+void PointerDragSchema::OnDragItemDragEnd(Ref<IDragItem> item, Pointer& pointer) {
+  auto drag = GetRaycastDragInstance(pointer);
+  if (!drag) return;
+  if (drag->ActiveDragItem == item && Accepts(*drag, pointer))
+    Drop(item, drag->HoveredDropZone);
+  else
+    ReturnDragItemToOrigin(item, Configuration().TweenTime);
+  ClearRaycastDragInstance(pointer);
+  ScaleTo(*item, Configuration().DefaultScale);
+}
+
+void PointerDragSchema::OnDragItemPointerEnter(Ref<IDragItem> item, Pointer& pointer) {
+  if (!IsRaycastCurrentlyDragging(pointer) && !item->CurrentDropZone()) ScaleTo(*item, Configuration().HoverScale);
+}
+
+void PointerDragSchema::OnDragItemPointerExit(Ref<IDragItem> item, Pointer& pointer) {
+  if (!IsRaycastCurrentlyDragging(pointer)) ScaleTo(*item, Configuration().DefaultScale);
+}
+
+void PointerDragSchema::OnDropZonePointerEnter(Ref<IDropZone> zone, Pointer& pointer) {
+  auto drag = GetRaycastDragInstance(pointer);
+  if (drag && drag->ActiveDragItem && zone->IsOfSet(drag->ActiveDragItem->DropSetId())) drag->HoveredDropZone = zone;
+}
+
+void PointerDragSchema::OnDropZonePointerExit(Ref<IDropZone> zone, Pointer& pointer) {
+  auto drag = GetRaycastDragInstance(pointer);
+  if (drag && drag->HoveredDropZone == zone) drag->HoveredDropZone = nullptr;
+}
+
+bool PointerDragSchema::Accepts(RaycastDragInstance& drag, Pointer&) {
+  return drag.HoveredDropZone && (Configuration().CanReplaceDropItems || !drag.HoveredDropZone->IsFull());
+}
+
+void PointerDragSchema::Drop(Ref<IDragItem> item, Ref<IDropZone> zone) {
+  auto displaced = zone->AddDragItem(item);
+  if (auto place = zone->GetDropTransform(item)) {
+    item->TweenTo(Configuration().TweenTime, place, [self = Shared(this), item, zone] {
+      if (!zone) return;
+      self->ParentDragItemToDropZone(item, zone);
+      self->OnLanded(item, zone);
+    });
+  }
+  if (displaced) ReturnDragItemToOrigin(displaced, Configuration().TweenTime);
+}
+
+Shared<RaycastDragInstance> PointerDragSchema::GetRaycastDragInstance(const Pointer& pointer) const {
+  return _raycastDragInstances.contains(pointer.Id) ? _raycastDragInstances.at(pointer.Id) : nullptr;
+}
+
+void PointerDragSchema::AddRaycastDragInstance(Ref<IDragItem> item, const Pointer& pointer) {
+  auto& configuration = Configuration();
+  float depth = CalculateDragItemDepthFromCamera(*item, pointer);
+  auto target = Target(*item, ConvertScreenPointerPositionToWorldPosition(pointer, depth));
+  auto offset = configuration.DragItemsFromInitialPointerPosition ? CalculateCurrentDragOffset(*item, pointer, depth)
+                                                                  : item->DragOffset();
+  auto glide = configuration.LerpToDragOffset ? configuration.TweenTime : 0s;
+
+  ClearRaycastDragInstance(pointer);
+  _raycastDragInstances[pointer.Id] = Make<RaycastDragInstance>(pointer, item, offset, target, depth, glide);
+}
+
+void PointerDragSchema::ClearRaycastDragInstance(const Pointer& pointer) {
+  if (auto drag = GetRaycastDragInstance(pointer)) drag->Dispose();
+  _raycastDragInstances.erase(pointer.Id);
+}
+
+}  // namespace Ombrel::Reading::DragAndDrop
