@@ -85,19 +85,22 @@ void SetPivot(RectTransform& rectTransform, Vector2 pivot) {
   rectTransform.Owner().SetLocalPosition(position);
 }
 
+Highlight CreateSubHighlight(const Label& textMesh, const RectTransform& highlightTemplate, Range range,
+                             std::string text) {
+  auto rectTransform = highlightTemplate.Owner().Copy(textMesh.Owner())->Get<RectTransform>();
+  PositionRectTransform(textMesh, *rectTransform, range.Start, range.End);
+  return {rectTransform, textMesh.Boxes().Characters()[range.Start].Line, std::move(text)};
+}
+
 Highlights GenerateDynamicHighlights(const Label& textMesh, const RectTransform& highlightTemplate, Range range) {
   auto plain = PlainText(textMesh);
   auto lines = textMesh.Boxes().Lines();
   Highlights highlights;
-  for (int lineIndex = 0; lineIndex < std::ssize(lines); ++lineIndex) {
-    int start = std::max(lines[lineIndex].First, range.Start), end = std::min(lines[lineIndex].Last, range.End);
-    if (start > end) continue;
-    auto text = Utf8::Encode(plain.substr(start, end - start + 1));
-    if (IsBlank(text)) continue;
-
-    auto rectTransform = highlightTemplate.Owner().Copy(textMesh.Owner())->Get<RectTransform>();
-    PositionRectTransform(textMesh, *rectTransform, start, end);
-    highlights.emplace_back(rectTransform, lineIndex, text);
+  for (auto& line : lines) {
+    Range part{std::max(line.First, range.Start), std::min(line.Last, range.End)};
+    if (part.Start > part.End) continue;
+    auto text = Utf8::Encode(plain.substr(part.Start, part.End - part.Start + 1));
+    if (!IsBlank(text)) highlights.push_back(CreateSubHighlight(textMesh, highlightTemplate, part, text));
   }
   return highlights;
 }

@@ -6,11 +6,17 @@ namespace Ombrel::KeldraAnimationBehaviours {
 
 using namespace Host;
 
+template <class Entry>
+static float TotalWeight(const std::vector<Entry>& entries) {
+  float total = 0;
+  for (auto& entry : entries) total += entry.Weight;
+  return total;
+}
+
 // The first if nothing has weight, or if the draw is at the very end.
 template <class Entry>
 static const Entry& PickByWeight(const std::vector<Entry>& entries) {
-  float draw = The<Chance>().Float(0, 1), totalWeight = 0, sum = 0;
-  for (auto& entry : entries) totalWeight += entry.Weight;
+  float draw = The<Chance>().Float(0, 1), totalWeight = TotalWeight(entries), sum = 0;
   if (totalWeight == 0) return entries.front();
 
   for (auto& entry : entries) {
