@@ -4,6 +4,14 @@
 #include "reading-kit/drag-and-drop/BinDropZone.h"
 #include "reading-kit/drag-and-drop/DefaultDropZone.h"
 #include "reading-kit/manipulatives/Types.h"
+#include "reading-kit/phonemes/AnimatedTextureSceneComponent.h"
+#include "reading-kit/pieces/BodyParts.h"
+#include "reading-kit/pieces/FigureBehaviours.h"
+#include "reading-kit/pieces/PieceWidth.h"
+#include "reading-kit/tiles/Tile.h"
+#include "reading-kit/tokens/Token.h"
+#include "reading-kit/tokens/Token2d.h"
+#include "reading-kit/voxlings/Voxling.h"
 
 void RegisterReadingKitTypes() {
   using namespace Ombrel::Reading;
@@ -11,4 +19,10 @@ void RegisterReadingKitTypes() {
   RegisterPresentationTypes();
   RegisterManipulativesTypes();
   TypeRegistry::Add<DragAndDrop::DefaultDragItem, DragAndDrop::DefaultDropZone, DragAndDrop::BinDropZone>();
+  TypeRegistry::Add<Phonemes::AnimatedTextureSceneComponent>();
+  TypeRegistry::Add<Pieces::BodyParts, Pieces::PieceWidth, Pieces::Speak, Pieces::OutOfStep>();
+  TypeRegistry::Add<TileService::Tile, TileService::TileColorMaterialsAsset>();
+  TypeRegistry::Add<TokenService::Token, TokenService::Token2d, TokenService::TokenColorMaterialsAsset>();
+  TypeRegistry::Add<VoxlingService::Voxling2d, VoxlingService::Voxling3d>();
+  TypeRegistry::Add<VoxlingService::VoxlingShaderEffects, VoxlingService::VoxlingColorMaterialsAsset>();
 }

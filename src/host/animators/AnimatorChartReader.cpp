@@ -65,6 +65,7 @@ struct WrittenLayer {
   static void Describe(Description<WrittenLayer>& d) {
     d.Field("name", &WrittenLayer::Name)
         .Field("weight", &WrittenLayer::Weight)
+        .Field("rest", &WrittenLayer::Rest)
         .Field("states", &WrittenLayer::States)
         .Field("anyState", &WrittenLayer::FromAnyState)
         .Field("groups", &WrittenLayer::Groups)
@@ -72,6 +73,7 @@ struct WrittenLayer {
   }
   std::string Name = "Base";
   float Weight = 1;
+  Channels Rest;
   OrderedMap<std::string, WrittenState> States;
   std::vector<WrittenTransition> FromAnyState;
   OrderedMap<std::string, std::vector<Shared<StateBehaviour>>> Groups;
@@ -86,6 +88,15 @@ struct WrittenChart : WrittenLayer {
   OrderedMap<std::string, Json> Parameters;
   std::vector<WrittenLayer> MoreLayers;
 };
+
+// The rest comes first, so that keys for one number of a property go over those for all of it.
+Channels Completed(const Channels& keys, Channels rest) {
+  for (auto& channel : keys.List) {
+    std::erase_if(rest.List, [&](auto& each) { return each.Property() == channel.Property(); });
+    rest.List.push_back(channel);
+  }
+  return rest;
+}
 
 class ChartBuilder {
  public:
@@ -131,7 +142,7 @@ class ChartBuilder {
                         .NameHash = HashOf(name),
                         .PathHash = HashOf(path),
                         .Tags = written.Tags,
-                        .Clip = ClipOf(name, written),
+                        .Clip = ClipOf(name, written, layer.Rest),
                         .Speed = written.Speed,
                         .TimeRange = written.TimeRange,
                         .Transitions = Transitions(written.Transitions, layer),
@@ -154,11 +165,11 @@ class ChartBuilder {
     return table;
   }
 
-  Shared<AnimationClip> ClipOf(const std::string& name, const WrittenState& written) {
+  Shared<AnimationClip> ClipOf(const std::string& name, const WrittenState& written, const Channels& rest) {
     bool hasOwn = !written.Keys.List.empty() || written.Length || written.Loops || !written.Events.empty();
     if (written.Clip && hasOwn) _reader.Fail("a state that names a clip takes keys, length, loop and events from it");
     if (written.Clip) return written.Clip;
-    auto clip = Make<AnimationClip>(written.Keys, written.Loops, written.Length);
+    auto clip = Make<AnimationClip>(Completed(written.Keys, rest), written.Loops, written.Length);
     clip->SetName(name);
     clip->Events = written.Events;
     return clip;

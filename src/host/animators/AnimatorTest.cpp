@@ -99,6 +99,18 @@ TEST_F(AnimatorTest, FadesAndWeightsBlendThePose) {
   EXPECT_EQ(tile.LocalScale(), Vector3(1));
 }
 
+TEST_F(AnimatorTest, AStateTakesTheKeysThatItLacksFromTheRest) {
+  auto hopper = Spawn(R"({"components": [{"type": "Host.Animator", "chart": {
+    "rest": {"position.y": [[0, 0]], "scale": [[0, 1]]},
+    "states": {"Hop": {"keys": {"position.y": [[0, 5]]}}, "Grow": {"keys": {"scale.x": [[0, 2]]}}}}}]})");
+  Step();
+  EXPECT_EQ(hopper->LocalPosition().y, 5);
+  hopper->Get<Animator>()->Play("Grow");
+  Step();
+  EXPECT_EQ(hopper->LocalPosition().y, 0);
+  EXPECT_EQ(hopper->LocalScale(), Vector3(2, 1, 1));
+}
+
 TEST_F(AnimatorTest, DisabledItHoldsItsPlaceAndSwitchedOffItStartsAnew) {
   auto animator = Animate(Tile);
   animator->SetBool("Open", true);

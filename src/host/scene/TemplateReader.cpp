@@ -7,6 +7,8 @@
 
 namespace Host {
 
+static bool IsPath(const std::string& name) { return name.find('/') != name.npos; }
+
 Shared<SceneObject> TemplateReader::ReadTemplate(const Json& json, std::string name) {
   auto root = NewObject(json, std::move(name));
   Build(*root, json);
@@ -39,7 +41,7 @@ Shared<SceneObject> TemplateReader::NewObject(const Json& json, std::string name
 void TemplateReader::Build(SceneObject& object, const Json& json) {
   CheckMembers(json,
                {"name", "template", "active", "layer", "position", "rotation", "scale", "components", "children"});
-  _reader.ReadMember(object._name, json, "name");
+  if (std::string name; _reader.ReadMember(name, json, "name") && !IsPath(name)) object._name = name;
   _reader.ReadMember(object._isActive, json, "active");
   if (Layer layer; _reader.ReadMember(layer, json, "layer")) object.SetLayerOfTree(layer);
   if (Vector3 position; _reader.ReadMember(position, json, "position")) object.SetLocalPosition(position);
@@ -83,7 +85,10 @@ void TemplateReader::BuildChildren(SceneObject& object, const Json& json, const 
     _reader.ReadMember(name, entry, "name");
     auto same = std::find_if(unclaimed.begin(), unclaimed.end(), [&](auto& each) { return each->Name() == name; });
     Shared<SceneObject> child;
-    if (same == unclaimed.end() || entry.contains("template")) {
+    if (IsPath(name)) {
+      child = object.Find(name);
+      if (!child) _reader.Fail(Format("there is no object at \"{0}\"", name));
+    } else if (same == unclaimed.end() || entry.contains("template")) {
       child = NewObject(entry, name);
       if (!entry.contains("template") || child->Layer() == Layer()) child->SetLayerOfTree(object.Layer());
       child->Attach(object);

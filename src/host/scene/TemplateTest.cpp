@@ -79,6 +79,10 @@ TEST_F(TemplateTest, OneTemplateBuildsOnAnother) {
   EXPECT_EQ(Find<Door>("Villa")->Others[0]->Width, 7);
   EXPECT_EQ(Find("Room")->Layer().Name(), "UI");
   EXPECT_EQ(Find<Door>("Room")->Spare.Copy()->Turns, 0);
+
+  auto hut = Spawn(R"({"template": "House", "children": [{"name": "Floor/Room", "active": false}]})");
+  EXPECT_FALSE(hut->Find("Floor/Room")->IsActive());
+  EXPECT_ANY_THROW(Spawn(R"({"template": "House", "children": [{"name": "Floor/Attic"}]})"));
 }
 
 TEST_F(TemplateTest, AFaultNamesFileAndPlaceAndLeavesNothing) {

@@ -17,6 +17,7 @@ class WorldLabel final : public Renderer, public Lettering {
   Host::Color Color() const { return _color; }
   void SetColor(Host::Color color) { _color = color; }
   void SetAlpha(float alpha) { _color.A = alpha; }
+  std::optional<Vector2> Size() const { return _size; }
   void SetSize(std::optional<Vector2> size) { _size = size; }
 
   Bounds LocalBounds() const override;

@@ -15,6 +15,7 @@ EnumInfo::EnumInfo(std::string_view spelling, int first) {
     if (depth > 0 || (depth == 0 && spelling[i] != ',')) continue;
     auto value = spelling.substr(begin, i - begin);
     auto name = value.substr(value.find_last_of(": )") + 1);
+    if (name.ends_with('_')) name.remove_suffix(1);  // `or_`: a name that is a keyword of the language
     if (!ParseNumber<int>(name)) _members.push_back({std::string(name), number});
     ++number;
     begin = i + 1;
