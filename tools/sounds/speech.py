@@ -14,8 +14,9 @@ LOUDNESS = 0.14
 SENTENCE_STRETCH = 1.12  # A little slower than grown-ups speak.
 WORD_STRETCH = 1.3
 HELD_SECONDS = 0.5  # Of a sound by itself, or in a slow word.
-RELEASE_STRENGTHS = {"p": 0.12, "t": 0.25, "k": 0.2}  # As a share of the loudness of what goes before.
+RELEASE_STRENGTHS = {"p": 0.12, "t": 0.25, "k": 0.3}  # As a share of the loudness of what goes before.
 CLOSURE = 0.06  # The seconds of silence before such a release.
+SH_HERTZ = 3200  # The voice's s has too much of this, so that "see" sounds like "she".
 SEAM = 0.004  # Two takes of a word overlap by twice this.
 
 # The synthesizer says nothing well but syllables, so a sound is cut from one: the phones before it and after it.
@@ -49,6 +50,9 @@ class Speaker:
             raise Mistake("nothing can be heard")
         phones = [Phone(segments[index].name, edges[index], edges[index + 1]) for index in spoken]
         take = Take(resampled(data, rate * ratio), phones)
+        for name, start, end in phones:
+            if name in ("s", "z"):
+                take.notch(start, end, SH_HERTZ * ratio)
         return self.ended(take), [segments[index] for index in spoken]
 
     def ended(self, take):

@@ -70,6 +70,14 @@ class Take:
         phones = [Phone(phone.name, moved(phone.start), moved(phone.end)) for phone in self.phones]
         return Take(head.samples, phones, list(map(moved, self.starts)))
 
+    def notch(self, start, end, hertz):
+        """Takes a frequency out of a stretch, and tilts it towards the higher ones."""
+        first, last = max(1, round(start * RATE)), min(len(self.samples) - 1, round(end * RATE))
+        pull, ramp, old = 2 * math.cos(math.tau * hertz / RATE), RATE // 100, self.samples[first - 1:last + 1]
+        for index, (before, sample, after) in enumerate(zip(old, old[1:], old[2:]), first):
+            share = min(1, (index - first) / ramp, (last - index) / ramp)
+            self.samples[index] += share * (pull * sample - before - after - sample)
+
     def trimmed(self):
         """Without the silence at both ends."""
         threshold = self.peak() * 0.01
