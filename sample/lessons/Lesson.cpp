@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "BuiltActivities.h"
+
 namespace Sample {
 namespace {
 
@@ -17,6 +19,14 @@ void LayOver(Json& below, const Json& above) {
     return;
   }
   for (auto member = above.begin(); member != above.end(); ++member) LayOver(below[member.key()], *member);
+}
+
+void Fill(Json& value, const Json& marks) {
+  if (value.is_structured()) {
+    for (Json& part : value) Fill(part, marks);
+  } else if (value.is_string() && marks.contains(value.get<std::string>())) {
+    value = marks[value.get<std::string>()];
+  }
 }
 
 }  // namespace
@@ -35,7 +45,14 @@ Lesson Lesson::Read(const fs::path& file) {
   require(document["about"].is_string(), "a line \"about\" it");
   require(document["box_art"].is_string(), "the key of its \"box_art\"");
   require(document["settings"].is_object(), "an object as its \"settings\"");
-  return {.Name = file.stem().stem(), .Id = document["id"].dump(), .Folder = file.parent_path(), .Document = document};
+  Lesson lesson{file.stem().stem(), document["id"].dump(), file.parent_path(), document};
+  lesson.FillMarks(MadeFolder);
+  return lesson;
+}
+
+void Lesson::FillMarks(const fs::path& made) {
+  const fs::path marks = made / Activity() / ("." + Name + ".marks.json");
+  if (fs::exists(marks)) Fill(Document, ReadJsonFile(marks));
 }
 
 std::vector<Lesson> Lesson::AllIn(const fs::path& activityFolder) {

@@ -14,6 +14,10 @@ struct Lesson {
   static Lesson Read(const std::filesystem::path& file);
   static std::vector<Lesson> AllIn(const std::filesystem::path& activityFolder);  ///< By their ids.
 
+  /// Puts in what marks like "@stamps(WordSlow_cat)" stand for, as the making of the activity's sounds left it below
+  /// `made`. `Read` does so with the sounds of this build.
+  void FillMarks(const std::filesystem::path& made);
+
   std::string Activity() const { return Folder.filename(); }
   std::filesystem::path File() const;
   std::filesystem::path JourneyFile() const;  ///< Its own if there is one, else the one that it names.

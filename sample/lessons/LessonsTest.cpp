@@ -37,6 +37,15 @@ TEST_F(LessonsTest, ALessonSaysOnlyWhatDiffersFromItsActivity) {
   EXPECT_EQ(Found().Named("letter-a").Document["settings"].dump(), R"({"mode":"practice","hint":null,"letter":"a"})");
 }
 
+TEST_F(LessonsTest, ALessonGetsTheTimesOfTheVoiceInPlaceOfItsMarks) {
+  Write("frog/first-sounds.lesson.json", R"json({"id": 7, "settings": {"rounds": [{"times": "@stamps(Go)"}]}})json");
+  Write("made/frog/.first-sounds.marks.json", R"json({"@stamps(Go)": ["0.02", "0.1"]})json");
+  auto lesson = Found().Named("first-sounds");
+  lesson.FillMarks(Folder() / "made");
+  EXPECT_EQ(lesson.Document["settings"].dump(),
+            R"({"mode":"practice","hint":"a","rounds":[{"times":["0.02","0.1"]}]})");
+}
+
 TEST_F(LessonsTest, AWrongOneIsNamedAndLeavesTheOtherActivitiesAlone) {
   Write("books/the-big-pig.lesson.json", R"({"id": "pig"})");
   Write("letters/letter-x.lesson.json", R"({"id": 7})");

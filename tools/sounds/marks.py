@@ -8,7 +8,7 @@ from functools import cached_property
 
 from . import Mistake, bank, phonemes, recipes, store, tables, take
 
-MARK = re.compile(r'"@(\w+)\(([^"]*)\)"')
+MARK = re.compile(r'"(@(\w+)\(([^"]*)\))"')
 
 
 class Marks:
@@ -101,22 +101,38 @@ def facts_of(sound):
             "mouths": [[pace * time, shape] for time, shape in facts["mouths"]]}
 
 
-def filled(file, sounds):
-    marks = Marks(sounds, file.parent)
+def value_of(marks, name, arguments):
+    known = [each for each in vars(Marks) if not each.startswith("_")]
+    if name not in known:
+        raise Mistake(f"there is no such mark; there are: {' '.join(known)}")
+    mark = getattr(marks, name)
+    try:
+        inspect.signature(mark).bind(*arguments)
+    except TypeError:
+        raise Mistake(f"it is written @{name}{inspect.signature(mark)}") from None
+    return mark(*arguments)
 
-    def value_of(match):
-        name, arguments = match[1], [argument.strip() for argument in match[2].split(",") if argument.strip()]
-        known = [each for each in vars(Marks) if not each.startswith("_")]
+
+def values_in(file, sounds, folder):
+    """What each mark of a file stands for. Of several sounds of one key it means that nearest to the folder."""
+    marks, values = Marks(sounds, folder), {}
+    for text, name, arguments in MARK.findall(file.read_text(encoding="utf-8")):
         try:
-            if name not in known:
-                raise Mistake(f"there is no such mark; there are: {' '.join(known)}")
-            signature = inspect.signature(getattr(marks, name))
-            try:
-                signature.bind(*arguments)
-            except TypeError:
-                raise Mistake(f"it is written @{name}{signature}") from None
-            return json.dumps(getattr(marks, name)(*arguments))
+            values[text] = value_of(marks, name, [each.strip() for each in arguments.split(",") if each.strip()])
         except Mistake as mistake:
-            raise Mistake(f"{file}: {match[0]}: {mistake}") from None
+            raise Mistake(f'{file}: "{text}": {mistake}') from None
+    return values
 
-    return MARK.sub(value_of, file.read_text(encoding="utf-8"))
+
+def made_texts(source, sounds):
+    """The content's .in files with their marks filled, and for each lesson beside it a table of its marks."""
+    texts = {}
+    for file in sorted(source.rglob("*.json.in")):
+        values = values_in(file, sounds, file.parent)
+        name = str(file.relative_to(source).with_suffix(""))
+        texts[name] = MARK.sub(lambda mark: json.dumps(values[mark[1]]), file.read_text(encoding="utf-8"))
+    for file in sorted(source.parent.glob("*.lesson.json")):
+        lesson = file.name.removesuffix(".lesson.json")
+        if values := values_in(file, sounds, source / "lessons" / lesson):
+            texts[f".{lesson}.marks.json"] = json.dumps(values)
+    return texts

@@ -51,18 +51,16 @@ def read_ledger(out):
     try:
         return json.loads((out / LEDGER).read_text())["files"]
     except (FileNotFoundError, ValueError, KeyError):
-        return {str(file.relative_to(out)): "" for ending in ("*.wav", "*.ogg") for file in out.rglob(ending)
-                if (out / LEDGER).exists()}
+        return {}
 
 
 def update(source, out):
-    """Touches only what changed. So does it with the ledger, whose date tells the build whether to pack again."""
+    """Touches only what changed: the ledger's date tells the build whether to pack again."""
     if bank.FILE.is_relative_to(source):
         check_pictures()
     sounds = tables.sounds_below(source)
     stored = make_sounds(sounds)
-    texts = {str(file.relative_to(source).with_suffix("")): marks.filled(file, sounds)
-             for file in sorted(source.rglob("*.json.in"))}
+    texts = marks.made_texts(source, sounds)
     ledger = stored | {name: hashlib.sha256(text.encode()).hexdigest() for name, text in texts.items()}
 
     out.mkdir(parents=True, exist_ok=True)
