@@ -29,6 +29,13 @@ LETTER_NAMES = dict(zip("abcdefghijklmnopqrstuvwxyz", (
     "ey1, b iy1, s iy1, d iy1, iy1, eh1 f, jh iy1, ey1 ch, ay1, jh ey1, k ey1, eh1 l, eh1 m, eh1 n, ow1, p iy1, "
     "k y uw1, aa1 r, eh1 s, t iy1, y uw1, v iy1, d ah1 b ax0 l y uw0, eh1 k s, w ay1, z iy1").split(", ")))
 
+# Where the synthesizer's dictionary is wrong, or picks the reading that a first reader's app means less often.
+PRONUNCIATIONS = {
+    "aww": "aa1", "close": "k l ow1 z", "hasn't": "hh ae1 z ax0 n t", "haven't": "hh ae1 v ax0 n t", "hmm": "hh ah1 m",
+    "isn't": "ih1 z ax0 n t", "live": "l ih1 v", "lives": "l ih1 v z", "read": "r iy1 d", "shh": "sh",
+    "we're": "w ih1 r", "woof": "w uh1 f", "you're": "y uh1 r",
+}
+
 # A closed, B teeth, C open, D wide, E round, F puckered, G teeth on lip, H tongue up, X at rest. Two are a glide.
 MOUTHS = {"A": "b m p", "C": "ah ax eh hh", "D": "aa ae", "E": "ao er r uh", "F": "uw w", "G": "f v", "H": "dh l th",
           "CB": "ey", "DB": "ay", "DF": "aw", "EB": "oy", "EF": "ow", "X": "pau"}

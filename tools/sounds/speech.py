@@ -1,7 +1,8 @@
 """Everything that is spoken: single sounds, words in all their forms, sentences."""
 
 import re
-from dataclasses import dataclass
+import unicodedata
+from dataclasses import dataclass, replace
 from functools import cache
 from itertools import accumulate, groupby
 
@@ -97,6 +98,10 @@ class Speaker:
     def sound(self, name, seconds=HELD_SECONDS):
         """A single sound. What can be held is; a stop keeps just enough breath to be heard, and no "uh"."""
         name = phonemes.sound_named(name)
+        if name in ("sm", "sn"):  # After an s the voice whispers these.
+            blend = self.cut_sound("s", 0.25)
+            blend.add(replace(self.cut_sound(name[1], 0.25), starts=[]), blend.seconds - 0.06)
+            return blend
         if name not in BUZZES:
             return self.cut_sound(name, seconds)
         hiss, strength = BUZZES[name]
@@ -204,7 +209,8 @@ def with_starts(take, sounds):
 SENTENCE_END = re.compile(r"[.!?]")
 SLOW_WORD = re.compile(r"~([\w']+)~")
 TITLES = "Dr", "Mr", "Mrs", "Ms"
-PLAIN_SIGNS = str.maketrans({"’": "'", "‘": "'", "“": "", "”": "", '"': "", "…": "...", "—": ", ", "–": ", "})
+PLAIN_SIGNS = str.maketrans({"’": "'", "‘": "'", "“": "", "”": "", '"': "", "…": "...", "—": ", ", "–": ", ",
+                             "&": "and"})
 
 
 def pieces(text):
@@ -228,4 +234,5 @@ def token_for(core, punctuation):
         return Token("word", punctuation, phonemes.checked(spelt[1]))
     if re.search(r"[/~*<>\[\]{}]", core):
         raise Mistake(f"'{core}' is neither a word nor one of /sh/ <a> ~slow~ *stressed* word[w er1 d] (0.5)")
-    return Token(core.strip("()"), punctuation)
+    text = unicodedata.normalize("NFKD", core.strip("()")).encode("ascii", "ignore").decode()
+    return Token(text, punctuation, phonemes.PRONUNCIATIONS.get(text.lower(), ""))
