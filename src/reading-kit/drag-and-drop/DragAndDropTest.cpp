@@ -229,6 +229,22 @@ TEST_F(DragAndDropTest, UnregisteredAndDestroyedPiecesAreLeftAlone) {
   EXPECT_THAT(DropAt(a, {-4, 0, 0}), IsEmpty());
 }
 
+TEST_F(DragAndDropTest, OnlyTheHitPartsOfAPiecesKindThatWereOnAreSwitched) {
+  auto card = Spawn(R"({"components": [{"type": "Host.Image"}, {"type": "Host.BoxCollider2D"}],
+    "children": [{"name": "Caption", "components": [{"type": "Host.Image", "catchesPointers": false}]}]})");
+  auto data = Make<DragItemData>();
+  auto item = service->RegisterDragItem<DefaultDragItem>(card, "", data);
+  auto graphics = IDragItemColliderEnabler::For(*item);
+  graphics->EnableColliders(false);
+  EXPECT_TRUE(!card->Get<Graphic>()->CatchesPointers() && card->Get<Collider2D>()->IsEnabled());
+  graphics->EnableColliders(true);
+  EXPECT_TRUE(card->Get<Graphic>()->CatchesPointers() && !Find<Graphic>("Caption")->CatchesPointers());
+
+  data->DragDropColliderType = DragDropColliderType::Collider_2D;
+  IDragItemColliderEnabler::For(*item)->EnableColliders(false);
+  EXPECT_TRUE(card->Get<Graphic>()->CatchesPointers() && !card->Get<Collider2D>()->IsEnabled());
+}
+
 TEST_F(DragAndDropTest, WrongRegistrationsAreRefused) {
   struct Special : DefaultDragItem {};
   auto& s = *service;

@@ -4,6 +4,7 @@
 #include "reading-kit/pieces/ShuffleByKey.h"
 #include "reading-kit/testing/ReadingKitTest.h"
 #include "reading-kit/tokens/Token2d.h"
+#include "reading-kit/tokens/TokenExceptions.h"
 
 namespace Ombrel::Reading::Pieces {
 
@@ -126,6 +127,25 @@ TEST_F(PiecesTest, VoxlingsThatStandSideBySideReachEachOthersHands) {
     return row[i]->Owner().FindBelow(name)->Get<Renderer>()->WorldBounds();
   };
   for (int i : {0, 1}) EXPECT_GT(arm(i, "ArmR").Max().x, arm(i + 1, "ArmL").Min().x);
+}
+
+using PiecesWithoutContentTest = Ombrel::Testing::AppTest;
+
+TEST_F(PiecesWithoutContentTest, EachFactoryHasItsErrorsForAMissingTemplateAndForOneWithoutAPiece) {
+  auto loader = Get<AddressableLoadingFramework::Loaders::AddressableLoader>();
+  auto tile = [&] { Await(Make<TileFactory>(loader)->CreateLargeFontTile(Make<TileData>("a"), nullptr)); };
+  auto token = [&] { Await(Make<TokensFactory>(loader)->CreateToken(Make<TokenData>("a"), nullptr)); };
+  auto voxling = [&] {
+    Await(Make<VoxlingFactory>(loader)->CreateVoxling3d(Make<VoxlingData3D>(VoxlingType3d::Bear)));
+  };
+  EXPECT_THROW(tile(), TileServiceInvalidTileSizeAddressableKeyException);
+  EXPECT_THROW(token(), TokenServiceInvalidTokenSizeAddressableKeyException);
+  EXPECT_THROW(voxling(), VoxlingServiceAddressableFailedToLoadException);
+
+  AddContent("Tile_Letter_1.template.json", "{}");
+  AddContent("VoxlingShared_Bear.template.json", "{}");
+  EXPECT_THROW(tile(), TileServiceInvalidTileSizeAddressableKeyException);
+  EXPECT_THROW(voxling(), VoxlingServiceVoxlingFailedToInstantiateException);
 }
 
 TEST_F(PiecesTest, WaitsAreWholeMillisecondsWithHalvesToTheEvenOne) {

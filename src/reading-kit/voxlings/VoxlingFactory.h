@@ -22,7 +22,7 @@ class VoxlingFactory final : public Pieces::PieceFactory {
   Host::Task<Host::Ref<Voxling3d>> CreateVoxling3d(Host::Shared<VoxlingData3D> data, Host::CancelToken token = {}) {
     return CreateVoxling3d(nullptr, data, token);
   }
-  // Obsolete, and warns of that. A catalogue must bring the templates itself.
+  // Obsolete, and warns of that.
   Host::Task<Host::Ref<Voxling2d>> CreateVoxling2d(Host::Ref<Host::SceneObject> parent,
                                                    Host::Shared<VoxlingData2D> data, Host::CancelToken token = {});
 

@@ -18,7 +18,9 @@ class VoxlingSequenceFactory final : public Host::Object {
     return Pieces::CreatePlayer<VoxlingSequencePlayerNormalRead>(*_container, data);
   }
   auto CreateVoxlingSequencePlayerElongatedAndNormalRead(Host::Shared<VoxlingSequenceDataElongatedAndNormalRead> data) {
-    return Pieces::CreatePlayer<VoxlingSequencePlayerElongatedAndNormalRead>(*_container, data);
+    auto player = Pieces::CreatePlayer<VoxlingSequencePlayerElongatedAndNormalRead>(*_container, data);
+    player->AssignAdditionalDependiencies(this);
+    return player;
   }
 
  private:

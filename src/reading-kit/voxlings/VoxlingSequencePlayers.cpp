@@ -1,5 +1,7 @@
 #include "reading-kit/voxlings/VoxlingSequencePlayers.h"
 
+#include "reading-kit/voxlings/VoxlingSequenceFactory.h"
+
 namespace Ombrel::Reading::VoxlingService {
 
 using namespace Host;
@@ -112,17 +114,16 @@ void VoxlingSequencePlayerElongatedAndNormalRead::Validate() const {
 Task<> VoxlingSequencePlayerElongatedAndNormalRead::PlaySequence(CancelToken token) {
   auto slowly = Make<VoxlingSequenceDataElongatedRead>(_data->Voxlings, _data->AudioClipElongated, _data->TimeStamps);
   slowly->SkipHandsOutro = true;
-  co_await PlayPart<VoxlingSequencePlayerElongatedRead>(slowly, token);
+  co_await PlayPart(_voxlingSequenceFactory->CreateVoxlingSequencePlayerElongatedRead(slowly), token);
 
   auto atOnce =
       Make<VoxlingSequenceDataNormalRead>(_data->Voxlings, _data->AudioClipNormal, _data->NormalReadSharedPhonemeType);
   atOnce->SkipHandsIntro = true;
-  co_await PlayPart<VoxlingSequencePlayerNormalRead>(atOnce, token);
+  co_await PlayPart(_voxlingSequenceFactory->CreateVoxlingSequencePlayerNormalRead(atOnce), token);
 }
 
 template <class TPlayer>
-Task<> VoxlingSequencePlayerElongatedAndNormalRead::PlayPart(Shared<typename TPlayer::Data> data, CancelToken token) {
-  auto part = Pieces::CreatePlayer<TPlayer>(*_container, data);
+Task<> VoxlingSequencePlayerElongatedAndNormalRead::PlayPart(Shared<TPlayer> part, CancelToken token) {
   _stopCurrentPart = [part] { part->DeInit(); };
   co_await part->PlaySequence(token);
   part->DeInit();

@@ -6,6 +6,8 @@
 // are at that moment, and its sound goes on until `DeInit`.
 namespace Ombrel::Reading::VoxlingService {
 
+class VoxlingSequenceFactory;
+
 template <class T>
 class BaseVoxlingSequencePlayer : public Pieces::SequencePlayer<T> {
  public:
@@ -60,9 +62,8 @@ class VoxlingSequencePlayerNormalRead final : public LinkedVoxlingPlayer<Voxling
 class VoxlingSequencePlayerElongatedAndNormalRead final
     : public BaseVoxlingSequencePlayer<VoxlingSequenceDataElongatedAndNormalRead> {
  public:
-  VoxlingSequencePlayerElongatedAndNormalRead(Host::Injected<AudioService::AudioService> audioService,
-                                              Host::Injected<Host::Container> container)
-      : BaseVoxlingSequencePlayer(std::move(audioService)), _container(std::move(container)) {}
+  using BaseVoxlingSequencePlayer::BaseVoxlingSequencePlayer;
+  void AssignAdditionalDependiencies(Host::Ref<VoxlingSequenceFactory> factory) { _voxlingSequenceFactory = factory; }
 
   Host::Task<> PlaySequence(Host::CancelToken token = {}) override;
   void DeInit() override { _stopCurrentPart(); }
@@ -70,9 +71,9 @@ class VoxlingSequencePlayerElongatedAndNormalRead final
  private:
   void Validate() const override;
   template <class TPlayer>
-  Host::Task<> PlayPart(Host::Shared<typename TPlayer::Data> data, Host::CancelToken token);
+  Host::Task<> PlayPart(Host::Shared<TPlayer> part, Host::CancelToken token);
 
-  Host::Injected<Host::Container> _container;
+  Host::Ref<VoxlingSequenceFactory> _voxlingSequenceFactory;
   Host::Callback<> _stopCurrentPart;
 };
 

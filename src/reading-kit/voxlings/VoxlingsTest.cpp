@@ -55,7 +55,7 @@ TEST_F(VoxlingsTest, SkinsAndColoursAreDrawnInTheCallAndAllComeBeforeOneRepeats)
   EXPECT_FALSE(skins.contains(VoxlingType3d::Random) || colors.contains(VoxlingColor::Random));
 }
 
-TEST_F(VoxlingsTest, AMakingFailsWithoutAKeyATemplateOrACreatureAndIsCancelledAfterTheLoad) {
+TEST_F(VoxlingsTest, AMakingFailsWithoutAKeyAndIsCancelledAfterTheLoad) {
   EXPECT_THROW(Await(factory->CreateVoxling3d(Make<VoxlingData3D>(VoxlingType3d{10}))),
                VoxlingServiceAddressableNotFoundException);
 
@@ -65,13 +65,13 @@ TEST_F(VoxlingsTest, AMakingFailsWithoutAKeyATemplateOrACreatureAndIsCancelledAf
   EXPECT_FALSE(making.IsDone());
   EXPECT_THROW(Await(making), OperationCancelledException);
   EXPECT_FALSE(The<Scenes>().Find<Voxling>());
+}
 
-  AddContent("2D_Voxling_Red_Prefab.template.json", "{}");
-  auto flat = [&](VoxlingType2d model) { Await(factory->CreateVoxling2d(nullptr, Make<VoxlingData2D>(model))); };
-  EXPECT_THROW(flat(VoxlingType2d::Red), VoxlingServiceVoxlingFailedToInstantiateException);
+TEST_F(VoxlingsTest, TheObsoleteKindIsStillMadeWithAWarning) {
+  auto data = Make<VoxlingData2D>();
+  auto voxling = Await(factory->CreateVoxling2d(nullptr, data));
+  EXPECT_EQ(voxling->Owner().Name(), "2D_Voxling_" + NameOf(data->VoxlingType) + "_Prefab(Clone)");
   EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("obsolete")));
-  EXPECT_THROW(flat(VoxlingType2d::Blue), VoxlingServiceAddressableFailedToLoadException);
-  TakeLog();
 }
 
 TEST_F(VoxlingsTest, EverySoundHasItsMouth) {
