@@ -2,8 +2,11 @@
 
 #include "host/Types.h"
 
+void RegisterActivityBenchmarks();
+
 int main(int argc, char** argv) {
   RegisterHostTypes();
+  RegisterActivityBenchmarks();
   benchmark::SetDefaultTimeUnit(benchmark::kMicrosecond);
   benchmark::Initialize(&argc, argv);
   benchmark::RunSpecifiedBenchmarks();

@@ -6,18 +6,22 @@
 
 namespace Journeys {
 
-// A child at a playground of its own. An error in the app's log that the test does not take fails it.
+// A child at a playground of its own. An error or warning in the app's log that the test does not take fails it.
 class JourneyTest : public testing::Test {
  protected:
-  // Few frames, because the sanitizers make each one slow. ./run plays at the full rate.
-  static constexpr Host::Duration Frame{0.1};
+  static constexpr Host::Duration Frame{1.0 / Playground::TestFramesASecond};
 
   ~JourneyTest() override {
     App.End();
     EXPECT_THAT(App.Errors, testing::IsEmpty()) << "These were logged and not expected";
+    EXPECT_THAT(App.Warnings, testing::IsEmpty());
   }
 
-  std::vector<std::string> TakeErrors() { return std::exchange(App.Errors, {}); }
+  // The warnings that came with them go too.
+  std::vector<std::string> TakeErrors() {
+    App.Warnings.clear();
+    return std::exchange(App.Errors, {});
+  }
 
   Playground App{{.Frame = Frame}};
   Child Player{App};

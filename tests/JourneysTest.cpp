@@ -7,17 +7,28 @@ namespace {
 
 using namespace Host;
 using Sample::Mishap;
-using testing::Contains, testing::HasSubstr, testing::IsEmpty;
+using testing::AnyOf, testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
+constexpr auto FailedRequest = "ServiceClientException: General Api error";
+constexpr auto RefusedRequest = "ServiceClientServerException: Server side Api error";
 constexpr auto KaiAtTheHub = R"(
     start lumora://open?provider=classlink&code=student-code
     hear KeldraHub_nibbet_pick)";
 
-TEST_F(JourneyTest, FromSignInToTheStars) { Player.Play("play sample"); }
+std::vector<std::string> ScriptNames() {
+  std::vector<std::string> names;
+  for (auto& file : std::filesystem::directory_iterator(JourneysFolder()))
+    if (file.path().extension() == ".journey") names.push_back(file.path().stem());
+  std::ranges::sort(names);
+  return names;
+}
 
-TEST_F(JourneyTest, ANewChildSetsAPictureAndGetsTheTour) { Player.Play("play new-child"); }
+struct ScriptTest : JourneyTest, testing::WithParamInterface<std::string> {};
 
-TEST_F(JourneyTest, LinksSignChildrenIn) { Player.Play("play links"); }
+TEST_P(ScriptTest, GoesToItsEnd) { Player.Play(LoadScript(GetParam())); }
+
+INSTANTIATE_TEST_SUITE_P(Of, ScriptTest, testing::ValuesIn(ScriptNames()),
+                         [](auto& info) { return Replace(info.param, "-", "_"); });
 
 TEST_F(JourneyTest, ALinkLeavesNothingOfAnActivityOrItsPopup) {
   Player.Play(KaiAtTheHub);
@@ -27,8 +38,6 @@ TEST_F(JourneyTest, ALinkLeavesNothingOfAnActivityOrItsPopup) {
   EXPECT_FALSE(The<Assets>().Locate("SampleActivity_StateConfiguration"));
   EXPECT_THAT(App.Platform.Requests("/Activity/End/"), IsEmpty());
 }
-
-TEST_F(JourneyTest, AChildLeavesAnActivityAndTheHub) { Player.Play("play leaving"); }
 
 TEST_F(JourneyTest, AnActivityWaitsWhileItIsPaused) {
   Player.Play(KaiAtTheHub);
@@ -50,7 +59,7 @@ TEST_F(JourneyTest, AnswersGivenDuringAnOutageArriveWithTheEndReport) {
   for (auto request = App.Platform.Requests("/Activity/End/").at(0); auto& event : request.Arguments["scoring_summary"])
     if (event["type"] == "activity.scoring") scores.push_back(event["data"]["scoring_info"]["score"]);
   EXPECT_EQ(JsonText(scores), "[0,0,1,1,1,1]");
-  TakeErrors();
+  EXPECT_THAT(TakeErrors(), Each(HasSubstr(FailedRequest)));
 }
 
 TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
@@ -64,7 +73,7 @@ TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
   Player.Play("link lumora://open?provider=homeschool&token=family-token&profile_uuid=ivy&profile_name=Ivy");
   Player.Play(closeNotice);
   Player.Play("tap Box1 \n hear Word_cow");
-  EXPECT_EQ(TakeErrors().size(), 2u);
+  EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(RefusedRequest), HasSubstr(RefusedRequest)));
 }
 
 TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
@@ -87,7 +96,8 @@ TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
     Player.Play("tap Box1 \n see This game is not working \n hear narr_ActivityFailed");
     App.Platform.Recover();
     Player.Play("tap PopupButton OK \n tap Box1 \n hear Word_cow");
-    EXPECT_THAT(TakeErrors(), Contains(HasSubstr(complaint)));
+    EXPECT_THAT(App.Errors, Contains(HasSubstr(complaint)));
+    EXPECT_THAT(TakeErrors(), Each(AnyOf(HasSubstr(complaint), HasSubstr(RefusedRequest))));
   }
 }
 

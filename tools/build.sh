@@ -18,5 +18,14 @@ build() {
   shift
   install_packages
   [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" --log-level=WARNING >/dev/null
-  cmake --build "build/$preset" --target "${@:-all}" -- --quiet ${KEEP_GOING:+-k 0}
+  cmake --build "build/$preset" --target "${@:-all}" -- --quiet ${KEEP_GOING:+-k 0} |
+    sed -u "/^ninja: no work to do/d"
+}
+
+# pack_for PRESET NAME: packs the activity of that name, or the one that has that lesson.
+pack_for() {
+  local activity
+  build "$1" lumora-sample-platform
+  activity=$("build/$1/bin/lumora-sample-platform" --find "$2")
+  build "$1" "activity-$activity"
 }

@@ -22,6 +22,7 @@ struct Lesson {
   std::filesystem::path File() const;
   std::filesystem::path JourneyFile() const;  ///< Its own if there is one, else the one that it names.
   bool IsLegacy() const { return Document.value("legacy", false); }
+  bool IsTested() const { return Document.value("tested", true); }
 
   /// Paths on the content network.
   std::string CataloguePath() const { return "catalogues/" + Name + ".json"; }

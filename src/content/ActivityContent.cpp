@@ -12,7 +12,7 @@ namespace Ombrel {
 using namespace Host;
 namespace fs = std::filesystem;
 
-constexpr auto SubjectFile = "subject.json";
+constexpr auto SubjectFile = "/subject.json";
 constexpr auto LessonsFolder = "lessons/";
 constexpr auto BoxArtFolder = "box-art/";
 
@@ -33,7 +33,11 @@ static std::vector<std::string> WordsOf(std::string_view text) {
   return Split(Trim(spaced), ' ');
 }
 
-static bool IsSubjectFile(const CatalogueEntry& entry) { return Files::Path(entry.Path).filename() == SubjectFile; }
+static bool IsSubjectFile(const CatalogueEntry& entry) { return entry.Path.ends_with(SubjectFile); }
+
+static bool LiesIn(const CatalogueEntry& entry, const std::vector<std::string>& folders) {
+  return std::ranges::any_of(folders, [&](auto& folder) { return entry.Path.starts_with(folder); });
+}
 
 ActivityContent::Roots ActivityContent::Roots::OfProject() { return {WrittenActivities, MadeForActivities}; }
 
@@ -44,7 +48,7 @@ ActivityContent ActivityContent::OfSubjects(const std::vector<std::string>& subj
 }
 
 void ActivityContent::AddSubject(const std::string& subject) {
-  if (!_subjects.insert(subject).second) return;
+  if (!_stock->Subjects.insert(subject).second) return;
   auto written = _roots.Written / "shared/content";
   if (subject.empty() || !fs::is_directory(written / subject))
     throw IOException(Format("There is no shared subject \"{0}\" in {1}", subject, written.string()));
@@ -52,23 +56,23 @@ void ActivityContent::AddSubject(const std::string& subject) {
   Folders.push_back(written / subject);
   std::ranges::copy(found.Oddities, std::back_inserter(Oddities));
 
-  std::vector<std::string> used, wordFolders;
+  std::vector<std::string> used, wordFolders, gameFolders;
   for (auto& entry : found.Entries) {
     if (!IsSubjectFile(entry)) continue;
     std::ranges::copy(ListIn(written / entry.Path, "uses"), std::back_inserter(used));
-    for (auto& folder : ListIn(written / entry.Path, "byWord"))
-      wordFolders.push_back(Files::Path(entry.Path).replace_filename(folder + "/"));
+    for (auto [member, folders] : {std::pair("byWord", &wordFolders), std::pair("forGames", &gameFolders)})
+      for (auto& folder : ListIn(written / entry.Path, member))
+        folders->push_back(Files::Path(entry.Path).replace_filename(folder + "/"));
   }
 
   for (auto& entry : found.Entries) {
-    if (IsSubjectFile(entry) || !_sharedFiles.insert(entry.Folder / entry.Path).second) continue;
-    bool isByWord = std::ranges::any_of(wordFolders, [&](auto& folder) { return entry.Path.starts_with(folder); });
+    if (IsSubjectFile(entry) || !_stock->Files.insert(entry.Path).second) continue;
+    bool isByWord = LiesIn(entry, wordFolders), isForGames = LiesIn(entry, gameFolders);
     auto word = isByWord ? WordsOf(entry.Key).back() : "";
-    auto name =
-        "shared." + (isByWord ? entry.Path.substr(0, entry.Path.find('/')) + "." + word : Parcel::NameFor(entry));
-    Parcels[name].Entries.push_back(entry);
-    Parcels[name].IsWanted = !isByWord;
-    if (isByWord) _parcelsOfWord[word].insert(name);
+    auto name = "shared." + (isByWord ? Split(entry.Path, '/').front() + "." + word : Parcel::NameFor(entry));
+    (isByWord || isForGames ? _stock->OnDemand : Parcels)[name].Entries.push_back(std::move(entry));
+    if (isByWord) _stock->ParcelsOfWord[word].insert(name);
+    if (isForGames) _stock->ParcelsOfGames.insert(name);
   }
   for (auto& other : used) AddSubject(other);
 }
@@ -77,7 +81,7 @@ ActivityContent ActivityContent::OfActivity(const std::string& activity, const R
   auto folder = roots.Written / activity;
   auto content = OfSubjects(ListIn(folder / "activity.json", "uses"), roots);
   content._activity = activity;
-  content.WantWordsIn(ReadDocument(folder / "activity.json"));
+  content.WantWhatIsAskedIn(ReadDocument(folder / "activity.json").value("lessons", Json()));
 
   ContentFolders found({folder / "content", roots.Made / activity});
   content.Folders.push_back(folder);
@@ -97,7 +101,7 @@ ActivityContent ActivityContent::OfActivity(const std::string& activity, const R
 
 ActivityContent ActivityContent::OfLesson(const std::string& lesson) const {
   auto content = *this;
-  content.WantWordsIn(ReadDocument(_roots.Written / _activity / (lesson + ".lesson.json")));
+  content.WantWhatIsAskedIn(ReadDocument(_roots.Written / _activity / (lesson + ".lesson.json")));
   for (auto [each, end] = _entriesOfLesson.equal_range(lesson); each != end; ++each) content.AddOwn(each->second);
   return content;
 }
@@ -107,7 +111,27 @@ void ActivityContent::AddOwn(const CatalogueEntry& entry) {
   auto& parcel = Parcels[_activity + "." + (isBoxArt ? entry.Key : Parcel::NameFor(entry))];
   parcel.Entries.push_back(entry);
   parcel.IsWanted = !isBoxArt;
-  if (entry.Path.ends_with(".json") && !_parcelsOfWord.empty()) WantWordsIn(ReadDocument(entry.Folder / entry.Path));
+  if (entry.Path.ends_with(".json") && !_stock->ParcelsOfWord.empty())
+    WantWordsIn(ReadDocument(entry.Folder / entry.Path));
+}
+
+Parcels ActivityContent::AllParcels() const {
+  auto all = Parcels;
+  for (auto& [name, parcel] : _stock->OnDemand)
+    if (auto [place, isNew] = all.try_emplace(name, parcel); isNew) place->second.IsWanted = false;
+  return all;
+}
+
+void ActivityContent::Want(const std::string& parcel) {
+  if (auto found = _stock->OnDemand.find(parcel); found != _stock->OnDemand.end()) Parcels.insert(*found);
+}
+
+void ActivityContent::WantWhatIsAskedIn(const Json& lesson) {
+  if (!lesson.is_object()) return;
+  if (lesson.value("legacy", false))
+    for (auto& parcel : _stock->ParcelsOfGames) Want(parcel);
+  for (auto member = lesson.begin(); member != lesson.end(); ++member)
+    if (member.key() != "about") WantWordsIn(*member);
 }
 
 void ActivityContent::WantWordsIn(const Json& value) {
@@ -115,8 +139,8 @@ void ActivityContent::WantWordsIn(const Json& value) {
     for (auto& part : value) WantWordsIn(part);
   if (!value.is_string()) return;
   for (auto& word : WordsOf(value.get_ref<const std::string&>()))
-    if (auto parcels = _parcelsOfWord.find(word); parcels != _parcelsOfWord.end())
-      for (auto& name : parcels->second) Parcels[name].IsWanted = true;
+    if (auto parcels = _stock->ParcelsOfWord.find(word); parcels != _stock->ParcelsOfWord.end())
+      for (auto& name : parcels->second) Want(name);
 }
 
 // Looking through the word bank takes longer than most tests, so a program does it once.
@@ -124,9 +148,7 @@ static void AddToResources(const std::string& id, const std::function<ActivityCo
   static std::map<std::string, std::vector<CatalogueEntry>> known;
   if (!known.contains(id)) {
     std::vector<CatalogueEntry> entries;
-    for (auto content = find(); auto& [name, parcel] : content.Parcels)
-      std::ranges::copy(parcel.Entries, std::back_inserter(entries));
-    std::ranges::stable_sort(entries, {}, &CatalogueEntry::Path);
+    for (auto& [name, parcel] : find().AllParcels()) std::ranges::copy(parcel.Entries, std::back_inserter(entries));
     known[id] = std::move(entries);
   }
   The<Resources>().Add(Make<Catalogue>(id, known[id]));

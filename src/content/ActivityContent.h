@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <memory>
 #include <set>
 #include <string>
 #include <vector>
@@ -29,22 +30,32 @@ class ActivityContent {
   // Of an activity, which lacks the lessons' own folders: with that of this lesson, and with the words that it names.
   ActivityContent OfLesson(const std::string& lesson) const;
 
+  // What comes only on demand is left out of `Parcels` until it is wanted. These have it too, as not wanted.
+  Host::Parcels AllParcels() const;
+  void Want(const std::string& parcel);
+
   Host::Parcels Parcels;
   std::vector<std::string> Oddities;       // see `ContentFolders`
   std::vector<Host::Files::Path> Folders;  // the written ones that were looked through
 
  private:
+  struct Stock {
+    std::set<std::string> Subjects, Files;
+    Host::Parcels OnDemand;
+    std::map<std::string, std::set<std::string>> ParcelsOfWord;
+    std::set<std::string> ParcelsOfGames;
+  };
+
   explicit ActivityContent(Roots roots) : _roots(std::move(roots)) {}
 
   void AddSubject(const std::string& subject);
   void AddOwn(const Host::CatalogueEntry& entry);
+  void WantWhatIsAskedIn(const Host::Json& lesson);
   void WantWordsIn(const Host::Json& value);
 
   Roots _roots;
   std::string _activity;
-  std::set<Host::Files::Path> _sharedFiles;
-  std::set<std::string> _subjects;
-  std::map<std::string, std::set<std::string>> _parcelsOfWord;
+  std::shared_ptr<Stock> _stock = std::make_shared<Stock>();  // the same for all its lessons
   std::multimap<std::string, Host::CatalogueEntry> _entriesOfLesson;
 };
 

@@ -21,12 +21,12 @@ static std::vector<Files::Path> AllBelow(const Files::Path& folder) {
 ActivityPacker::ActivityPacker(const std::string& activity, const ActivityContent::Roots& roots)
     : _folder(roots.Written / activity),
       _content(ActivityContent::OfActivity(activity, roots)),
-      _lessons(Sample::Lesson::AllIn(_folder)) {}
-
-// By itself and first, so that what all lessons have can't lean on the files of one.
-void ActivityPacker::CheckCommonContent() const {
+      _lessons(Sample::Lesson::AllIn(_folder)) {
+  // What all lessons have is loaded by itself and first, so that it can't lean on the files of one.
   ThrowIfAny(_content.Oddities);
-  ThrowIfAny(Packer(_content.Parcels).Problems());
+  Packer common(_content.AllParcels());
+  ThrowIfAny(common.Problems());
+  for (auto& location : common.Packed()) _content.Want(common.BundleOf(location));
 }
 
 Packer ActivityPacker::PackLesson(const Sample::Lesson& lesson) const {
@@ -44,7 +44,6 @@ Packer ActivityPacker::PackBox(const Sample::Lesson& lesson) const {
 }
 
 void ActivityPacker::Check() const {
-  CheckCommonContent();
   for (auto& lesson : _lessons) {
     ThrowIfAny(PackLesson(lesson).Problems());
     ThrowIfAny(PackBox(lesson).Problems());
@@ -52,7 +51,6 @@ void ActivityPacker::Check() const {
 }
 
 void ActivityPacker::WriteTo(const Files::Path& network) const {
-  CheckCommonContent();
   for (auto& lesson : _lessons) {
     PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath());
     PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath());

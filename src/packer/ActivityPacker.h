@@ -8,13 +8,13 @@
 namespace Ombrel {
 
 // Makes of one activity's folder what the content network serves: for each lesson a catalogue with all that it needs,
-// another with its box's picture, and the files of `web/`. All catalogues share their bundles.
+// another with its box's picture, and the files of `web/`. All catalogues share their bundles. It throws
+// with a line for each file that is wrong.
 class ActivityPacker {
  public:
   explicit ActivityPacker(const std::string& activity,
                           const ActivityContent::Roots& roots = ActivityContent::Roots::OfProject());
 
-  // Both throw with a line for each file that is wrong.
   void Check() const;
   void WriteTo(const Host::Files::Path& network) const;
 
@@ -23,7 +23,6 @@ class ActivityPacker {
  private:
   Host::Packer PackLesson(const Sample::Lesson& lesson) const;
   Host::Packer PackBox(const Sample::Lesson& lesson) const;
-  void CheckCommonContent() const;
   void CopyWebFiles(const Host::Files::Path& target) const;
 
   Host::Files::Path _folder;

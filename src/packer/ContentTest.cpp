@@ -38,9 +38,10 @@ TEST_P(ContentTest, EveryFileLoads) {
 
   auto subject = Files::Path(GetParam()).filename().string();
   auto content = ActivityContent::OfSubjects({subject});
-  for (auto& [name, parcel] : content.Parcels) parcel.IsWanted |= name.starts_with("shared." + subject + ".");
+  auto parcels = content.AllParcels();
+  for (auto& [name, parcel] : parcels) parcel.IsWanted |= parcel.Entries.front().Path.starts_with(subject + "/");
   ExpectNone(content.Oddities);
-  ExpectNone(Packer(content.Parcels).Problems());
+  ExpectNone(Packer(parcels).Problems());
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, ContentTest, testing::ValuesIn(Contents()),

@@ -4,12 +4,18 @@
 
 #include "host/device/DeepLinks.h"
 #include "host/drawing/Stage.h"
-#include "host/pointers/ScriptedFinger.h"
 #include "tests/child/Sight.h"
 
 namespace Journeys {
 
 using namespace Host;
+
+constexpr auto PupilsLink = "lumora://open?provider=classlink&code=student-code";
+
+static Duration SecondsIn(const Step& step) {
+  if (auto seconds = ParseNumber<double>(step.Text)) return Duration(*seconds);
+  throw FormatException(Format("\"{0}\" lacks its seconds", step.Line()));
+}
 
 void Child::Play(const Script& script) {
   for (auto& step : script) {
@@ -18,11 +24,12 @@ void Child::Play(const Script& script) {
   }
 }
 
-void Child::WaitUntil(const std::function<bool()>& condition, const std::string& purpose) {
-  for (Duration end = _playground.Time() + Patience; !condition(); Wait(BetweenLooks)) {
+void Child::WaitUntil(const std::function<bool()>& condition, const std::string& purpose, Duration patience) {
+  for (Duration end = _playground.Time() + patience; !condition(); _playground.Pass(BetweenLooks)) {
     if (_playground.Time() < end) continue;
-    throw InvalidOperationException(Format("The child gave up on: {0}\nIt sees: {1}\nIt has heard: {2}\nErrors: {3}",
-                                           purpose, Sight::Texts(), _playground.Heard, _playground.Errors));
+    throw InvalidOperationException(
+        Format("The child gave up on: {0}\nIt sees: {1}\nIt has heard: {2}\nErrors: {3}\nWarnings: {4}", purpose,
+               Sight::Texts(), _playground.Heard, _playground.Errors, _playground.Warnings));
   }
 }
 
@@ -33,10 +40,14 @@ bool Child::Try(const Step& step) {
       return true;
     case Verb::Link:
       return DeepLinks::HandOver(step.Text);
-    case Verb::Tap:
-    case Verb::Drag:
-    case Verb::Type:
-      return TryTouching(step);
+    case Verb::Lesson:
+      BeginAtTheHub(Split(step.Text, ' '));
+      return true;
+    case Verb::Background:
+      _playground.GoToBackground(SecondsIn(step));
+      return true;
+    case Verb::Hub:
+      return TryReachingTheHub();
     case Verb::See:
       return Sight::Shows(step.Text);
     case Verb::Hear:
@@ -44,30 +55,38 @@ bool Child::Try(const Step& step) {
     case Verb::Report:
       return HasReported(step);
     case Verb::Wait:
-      Wait(Duration(ParseNumber<double>(step.Text).value()));
+      _playground.Pass(SecondsIn(step));
       return true;
     case Verb::Picture:
       return TryPicture(step.Text);
+    default:
+      return _hand.Try(step);
   }
 }
 
-bool Child::TryTouching(const Step& step) {
-  auto target = Sight::Touchable(step.Verb == Verb::Tap ? step.Text : step.FirstWord());
-  auto goal = step.Verb == Verb::Drag ? Sight::Touchable(step.AfterFirstWord()) : target;
-  if (!target || !goal) return false;
+void Child::BeginAtTheHub(const std::vector<std::string>& lessons) {
+  _playground.Platform.Offer(lessons);
+  _playground.Start(PupilsLink);
+  WaitUntil(Sight::IsAtTheHub, "the first hub");
+}
 
-  _playground.Heard.clear();
-  auto finger = Make<ScriptedFinger>();
-  if (step.Verb == Verb::Tap) Await(finger->Tap(target));
-  if (step.Verb == Verb::Drag) Await(finger->Drag(target, goal));
-  if (step.Verb == Verb::Type) Await(finger->Type(target, step.AfterFirstWord()));
-  return true;
+bool Child::TryReachingTheHub() {
+  _hand.Try({Verb::Tap, "WrapUpContinue"});
+  return Sight::IsAtTheHub();
 }
 
 bool Child::TryPicture(const std::string& name) {
   if (Sight::IsLoading()) return false;
-  if (!PictureFolder.empty()) The<Stage>().Snapshot().SavePng(PictureFolder / (name + ".png"));
+  TakePicture(name);
   return true;
+}
+
+void Child::TakePicture(const std::string& name) {
+  if (PictureFolder.empty()) return;
+  auto file = PictureFolder / (name + ".png");
+  for (int number = 2; std::ranges::count(Pictures, file); ++number)
+    file = PictureFolder / Format("{0}-{1}.png", name, number);
+  The<Stage>().Snapshot().SavePng(Pictures.emplace_back(file));
 }
 
 bool Child::HasHeard(const std::string& clip) {
@@ -82,16 +101,6 @@ bool Child::HasReported(const Step& step) {
   auto wanted = ParseJson(step.AfterFirstWord());
   return step.Text.starts_with('/') ? Reported.TickRequest(step.FirstWord(), wanted)
                                     : Reported.TickEvent(step.FirstWord(), wanted);
-}
-
-void Child::Wait(Duration time) {
-  for (Duration end = _playground.Time() + time - Frames::Slack; _playground.Time() < end;) _playground.Step();
-}
-
-// The tap that makes the app quit has no frame after it to end in.
-void Child::Await(const Task<>& task) {
-  while (!task.IsDone() && _playground.IsRunning()) _playground.Step();
-  if (task.IsDone()) task.Result();
 }
 
 }  // namespace Journeys

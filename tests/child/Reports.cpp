@@ -16,10 +16,19 @@ static bool Fits(const Json& wanted, const Json& sent) {
   return true;
 }
 
+// The legacy side sends its arguments as a list of one.
+static bool FitsRequest(const Json& wanted, const Sample::Request& request) {
+  auto sent = request.Arguments;
+  if (wanted.is_object() && sent.is_array() && sent.size() == 1) sent = Json(sent.front());
+  if (wanted.is_object() && (sent.is_object() || sent.is_null()))
+    for (auto& [name, value] : request.Fields) sent["&" + name] = value;
+  return Fits(wanted, sent);
+}
+
 bool Reports::TickRequest(const std::string& path, const Json& wanted) {
   auto requests = _platform.Requests();
   for (auto i = _nextRequest; i < requests.size(); ++i) {
-    if (requests[i].Path != path || requests[i].Status != Accepted || !Fits(wanted, requests[i].Arguments)) continue;
+    if (requests[i].Path != path || requests[i].Status != Accepted || !FitsRequest(wanted, requests[i])) continue;
     _nextRequest = i + 1;
     return true;
   }

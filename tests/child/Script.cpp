@@ -1,37 +1,134 @@
 #include "tests/child/Script.h"
 
-#include "host/core/Files.h"
+#include <span>
 
 namespace Journeys {
 
 using namespace Host;
 
-static std::string Head(std::string_view text) { return std::string(text.substr(0, text.find(' '))); }
-static std::string Tail(std::string_view text) { return std::string(Trim(text.substr(Head(text).size()))); }
+namespace {
 
-std::string Step::FirstWord() const { return Head(Text); }
-std::string Step::AfterFirstWord() const { return Tail(Text); }
-std::string Step::Line() const { return std::string(Trim(ToLower(NameOf(Verb)) + " " + Text)); }
+constexpr auto Ending = ".journey";
 
-static Verb VerbOf(std::string_view line) {
+std::string Head(std::string_view text) { return std::string(text.substr(0, text.find(' '))); }
+std::string Tail(std::string_view text) { return std::string(Trim(text.substr(Head(text).size()))); }
+
+Verb VerbOf(std::string_view line) {
   for (auto verb : MembersOf<Verb>())
     if (Head(line) == ToLower(NameOf(verb))) return verb;
   throw FormatException(Format("No step begins like \"{0}\"", line));
 }
 
-Script ParseScript(std::string_view text) {
-  Script script;
-  for (auto& written : Split(text, '\n')) {
-    auto line = Trim(written);
-    if (line.empty() || line.starts_with('#')) continue;
-    auto steps = Head(line) == "play" ? LoadScript(Tail(line)) : Script{{VerbOf(line), Tail(line)}};
-    script.insert(script.end(), steps.begin(), steps.end());
+// Makes plain steps of lines that play other scripts, repeat, and name a lesson's data.
+class ScriptReader {
+ public:
+  ScriptReader(Files::Path folder, const Json& data) : _folder(std::move(folder)), _scopes{&data} {}
+
+  void ReadText(std::string_view text) {
+    std::vector<std::string> lines;
+    for (auto& written : Split(text, '\n'))
+      if (auto line = Trim(written); !line.empty() && !line.starts_with('#')) lines.emplace_back(line);
+    Read(lines);
   }
-  return script;
+
+  Script Steps;
+
+ private:
+  using Lines = std::span<const std::string>;
+
+  void Read(Lines lines) {
+    for (auto line = lines.begin(); line != lines.end(); ++line) {
+      auto verb = Head(*line), text = Filled(Tail(*line));
+      if (verb == "each") {
+        auto end = EndOfBlock(line, lines.end());
+        Repeat({line + 1, end}, Value(text));
+        line = end;
+      } else if (verb == "play") {
+        ReadText(Files::Read(FileOf(text)));
+      } else {
+        Steps.push_back({VerbOf(*line), text});
+      }
+    }
+  }
+
+  static Lines::iterator EndOfBlock(Lines::iterator begin, Lines::iterator limit) {
+    int depth = 0;
+    for (auto line = begin; line != limit; ++line) {
+      depth += (Head(*line) == "each") - (*line == "end");
+      if (depth == 0) return line;
+    }
+    throw FormatException(Format("\"{0}\" lacks its \"end\"", *begin));
+  }
+
+  void Repeat(Lines lines, const Json& list) {
+    for (auto& element : list) {
+      _scopes.push_back(&element);
+      Read(lines);
+      _scopes.pop_back();
+    }
+  }
+
+  // The innermost "each" is asked first.
+  const Json& Value(const std::string& path) const {
+    Json::json_pointer pointer(path.empty() ? "" : "/" + Replace(path, ".", "/"));
+    for (auto scope = _scopes.rbegin(); scope != _scopes.rend(); ++scope)
+      if ((*scope)->contains(pointer)) return (*scope)->at(pointer);
+    throw KeyNotFoundException(Format("The lesson has no \"{0}\"", path));
+  }
+
+  std::string Filled(const std::string& text) const {
+    auto begin = text.find("$("), end = text.find(')', begin);
+    if (end == text.npos) return text;
+    auto& value = Value(text.substr(begin + 2, end - begin - 2));
+    return text.substr(0, begin) + (value.is_string() ? value.get<std::string>() : JsonText(value)) +
+           Filled(text.substr(end + 1));
+  }
+
+  Files::Path FileOf(const std::string& name) const {
+    for (auto& folder : {_folder, JourneysFolder() / "parts"})
+      if (Files::Exists(folder / (name + Ending))) return folder / (name + Ending);
+    throw IOException(Format("There is no journey \"{0}\" in {1}", name, _folder.string()));
+  }
+
+  Files::Path _folder;
+  std::vector<const Json*> _scopes;
+};
+
+Script Read(std::string_view text, const Files::Path& folder, const Json& data) {
+  ScriptReader reader(folder, data);
+  reader.ReadText(text);
+  return reader.Steps;
 }
 
-Script LoadScript(const std::string& name) {
-  return ParseScript(Files::Read(Files::Path(SAMPLE_FOLDER) / "../tests/journeys" / (name + ".journey")));
+}  // namespace
+
+std::string Step::FirstWord() const { return Head(Text); }
+std::string Step::AfterFirstWord() const { return Tail(Text); }
+std::string Step::LastWord() const { return Text.substr(Text.rfind(' ') + 1); }
+std::string Step::BeforeLastWord() const { return std::string(Trim(Text.substr(0, Text.size() - LastWord().size()))); }
+std::string Step::Line() const { return std::string(Trim(ToLower(NameOf(Verb)) + " " + Text)); }
+
+Files::Path JourneysFolder() { return Files::Path(SAMPLE_FOLDER).parent_path() / "tests/journeys"; }
+
+Script ParseScript(std::string_view text) { return Read(text, JourneysFolder(), Json()); }
+Script LoadScript(const std::string& name) { return ParseScript("play " + name); }
+Script LoadScript(const Files::Path& file, const Json& data) {
+  return Read(Files::Read(file), file.parent_path(), data);
+}
+
+std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_view separator) {
+  std::vector<std::string> pieces(1);
+  for (bool isQuoted = false; !text.empty();) {
+    if (!isQuoted && text.starts_with(separator)) {
+      pieces.emplace_back();
+      text.remove_prefix(separator.size());
+      continue;
+    }
+    isQuoted ^= text.front() == '"';
+    pieces.back() += text.front();
+    text.remove_prefix(1);
+  }
+  return pieces;
 }
 
 }  // namespace Journeys

@@ -1,17 +1,39 @@
 #pragma once
 
 #include "host/Host.h"
+#include "host/core/Files.h"
 
 namespace Journeys {
 
 // What a line of a script can begin with. tests/README.md tells what each means.
-enum class Verb { Start, Link, Tap, Drag, Type, See, Hear, Report, Wait, Picture };
+enum class Verb {
+  Start,
+  Link,
+  Lesson,
+  Background,
+  Hub,
+  Tap,
+  Hold,
+  Drag,
+  Swipe,
+  Press,
+  Move,
+  Release,
+  Type,
+  See,
+  Hear,
+  Report,
+  Wait,
+  Picture
+};
 
 // One line of a script.
 struct Step {
   bool IsAction() const { return Verb <= Verb::Type; }  // the others only notice
   std::string FirstWord() const;                        // of its text
   std::string AfterFirstWord() const;
+  std::string LastWord() const;
+  std::string BeforeLastWord() const;
   std::string Line() const;
 
   Journeys::Verb Verb;
@@ -20,7 +42,13 @@ struct Step {
 
 using Script = std::vector<Step>;
 
+Host::Files::Path JourneysFolder();  // tests/journeys
+
 Script ParseScript(std::string_view text);
-Script LoadScript(const std::string& name);  // tests/journeys/NAME.journey
+Script LoadScript(const std::string& name);  // NAME.journey of that folder, or of its `parts/`
+Script LoadScript(const Host::Files::Path& file, const Host::Json& data);  // what "$(...)" and "each" read
+
+// At each separator that is not between double quotes.
+std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_view separator);
 
 }  // namespace Journeys

@@ -1,47 +1,141 @@
-// Plays one journey, and tells its steps between the platform's lines.
+// Plays a journey, or lets the restless child loose on a lesson.
 #include <cstdlib>
 #include <iostream>
 
+#include "host/drawing/Stage.h"
 #include "packer/AllTypes.h"
-#include "tests/child/Child.h"
+#include "preview/PictureSheet.h"
+#include "tests/child/FrameMeter.h"
+#include "tests/child/RestlessChild.h"
 
 using namespace Host;
 using namespace Journeys;
+using Sample::Lesson;
 
-constexpr auto Usage = R"(lumora-journey [--pictures FOLDER] [--window] NAME
-Plays tests/journeys/NAME.journey as fast as it can, and ends with 0 only if all went well.
-  --pictures FOLDER  save the journey's pictures here
-  --window           draw every frame in a window)";
+namespace {
 
-static void Play(const std::vector<std::string>& words) {
-  if (words.empty() || words.back().starts_with('-')) throw ArgumentException(Usage);
-  PlaygroundOptions options{.Log = &std::cout};
-  Files::Path pictures;
-  for (std::size_t i = 0; i + 1 < words.size(); ++i) {
-    if (words[i] == "--window")
-      options.HasWindow = true;
-    else if (words[i] == "--pictures" && i + 2 < words.size())
-      pictures = words[++i];
-    else
-      throw ArgumentException(Usage);
+constexpr auto Usage = R"(lumora-journey [OPTION]... NAME
+Plays the journey of a lesson, those of an activity's lessons, or tests/journeys/NAME.journey, as fast as it can.
+It ends with 0 only if all went well.
+  --pictures FOLDER  save the journey's pictures in FOLDER/NAME, and all of them on its sheet.png
+  --size WxH         of the screen, instead of 1280x800
+  --quick            with as few frames as the tests, instead of 60 a second
+  --quiet            tell neither the steps nor the platform's lines
+  --log              tell the app's log too
+  --window           draw every frame in a window
+  --restless SEEDS   the restless child plays the lesson, with one seed or with a range: 7, 1-100
+  --measure          paint every frame of the lesson, and print their times as JSON)";
+
+std::pair<int, int> NumbersIn(const std::string& text, char separator) {
+  auto parts = Split(text, separator);
+  auto first = ParseNumber<int>(parts.front()), last = ParseNumber<int>(parts.back());
+  if (parts.size() > 2 || first.value_or(0) <= 0 || last.value_or(0) <= 0) throw ArgumentException(Usage);
+  return {*first, *last};
+}
+
+struct Order {
+  explicit Order(const std::vector<std::string>& words) {
+    for (std::size_t i = 0; i < words.size(); ++i) {
+      auto& word = words[i];
+      auto value = [&] { return ++i < words.size() ? words[i] : throw ArgumentException(Usage); };
+      // clang-format off
+      if (word == "--pictures") Pictures = value();
+      else if (word == "--size") std::tie(Options.ScreenSize.x, Options.ScreenSize.y) = NumbersIn(value(), 'x');
+      else if (word == "--quick") IsQuick = true;
+      else if (word == "--quiet") Options.Log = nullptr;
+      else if (word == "--log") Options.TellsAppLog = true;
+      else if (word == "--window") Options.HasWindow = true;
+      else if (word == "--restless") Seeds = NumbersIn(value(), '-');
+      else if (word == "--measure") IsMeasured = true;
+      else if (Name.empty() && !word.starts_with('-')) Name = word;
+      else throw ArgumentException(Usage);
+      // clang-format on
+    }
+    if (Name.empty()) throw ArgumentException(Usage);
   }
 
-  RegisterAllTypes();
+  std::string Name;
+  PlaygroundOptions Options{.Log = &std::cout};
+  Files::Path Pictures;
+  std::optional<std::pair<int, int>> Seeds;
+  bool IsQuick = false, IsMeasured = false;
+};
+
+Files::Path EmptyPictureFolder(const Order& order, std::string name) {
+  if (order.Pictures.empty()) return {};
+  if (auto size = order.Options.ScreenSize; size != PlaygroundOptions().ScreenSize)
+    name += Format("-{0}x{1}", size.x, size.y);
+  std::filesystem::remove_all(order.Pictures / name);
+  return order.Pictures / name;
+}
+
+// In an app of its own. A failure is told, and leaves a picture of that moment.
+bool Play(const Order& order, const std::string& name, Duration testFrame,
+          const std::function<void(Playground&, Child&)>& play) {
+  auto options = order.Options;
+  if (order.IsQuick || order.Seeds) options.Frame = testFrame;
   Playground playground(options);
   Child child(playground);
-  child.Diary = &std::cout;
-  child.PictureFolder = pictures;
-  child.Play(LoadScript(words.back()));
-  playground.End();
+  child.Diary = options.Log;
+  child.PictureFolder = EmptyPictureFolder(order, name);
 
-  if (!playground.Errors.empty()) throw Exception("The app has logged: " + playground.Errors.front());
-  std::cout << Format("All went well, in {0:.0f} s of the app's time.\n", playground.Time().count());
-  if (!pictures.empty()) std::cout << "The pictures are in " << pictures.string() << ".\n";
+  bool wentWell = true;
+  try {
+    play(playground, child);
+    playground.End();
+    playground.ThrowIfTroubled();
+  } catch (const std::exception& error) {
+    wentWell = false;
+    std::cerr << Format("{0}: {1}\n", name, error.what());
+    if (playground.IsRunning()) child.TakePicture("failure");
+    playground.End();
+  }
+
+  if (wentWell && options.Log)
+    *options.Log << Format("All went well, in {0:.0f} s of the app's time.\n", playground.Time().count());
+  if (!child.Pictures.empty()) {
+    Ombrel::SavePictureSheet(child.Pictures, child.PictureFolder / "sheet.png");
+    std::cout << "The pictures are in " << child.PictureFolder.string() << ", and all on its sheet.png.\n";
+  }
+  return wentWell;
 }
+
+bool PlayRestlessly(const Order& order, const Lesson& lesson) {
+  bool wentWell = true;
+  for (int seed = order.Seeds->first; seed <= order.Seeds->second; ++seed)
+    wentWell &=
+        Play(order, Format("{0}-seed-{1}", lesson.Name, seed), Visit::TestFrameOf(lesson),
+             [&](Playground& playground, Child& child) { RestlessChild(playground, child, lesson, seed).Play(); });
+  return wentWell;
+}
+
+bool PlayJourney(const Order& order, const Lesson& lesson) {
+  return Play(order, lesson.Name, Visit::TestFrameOf(lesson), [&](Playground& playground, Child& child) {
+    Visit visit(playground, child, lesson);
+    std::optional<FrameMeter> meter;
+    if (order.IsMeasured) meter.emplace(playground, [&] { return visit.EndsReported() > 0; });
+    visit.PlayJourney();
+    if (meter) std::cout << JsonText(meter->Figures()) << '\n';
+  });
+}
+
+bool Play(const Order& order) {
+  if (!order.Seeds && Files::Exists(JourneysFolder() / (order.Name + ".journey")))
+    return Play(order, order.Name, Duration(1.0 / Playground::TestFramesASecond),
+                [&](Playground&, Child& child) { child.Play(LoadScript(order.Name)); });
+
+  bool wentWell = true;
+  for (auto lesson : Sample::Lessons::OfProject().Meant(order.Name))
+    wentWell &= order.Seeds ? PlayRestlessly(order, *lesson) : PlayJourney(order, *lesson);
+  return wentWell;
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
   try {
-    Play({argv + 1, argv + argc});
+    RegisterAllTypes();
+    return Play(Order({argv + 1, argv + argc})) ? EXIT_SUCCESS : EXIT_FAILURE;
   } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return EXIT_FAILURE;

@@ -23,7 +23,7 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
 
   --hash               alone: read a password from standard input and print its hash for the accounts file
   --list               alone: print the lessons in teaching order
-  --find LESSON        alone: print the activity that has this lesson
+  --find NAME          alone: print the activity of this name, or the one with this lesson
 )";
 
 struct CommandLine {
@@ -99,7 +99,7 @@ int main(int argc, char** argv) {
     } else if (words.size() == 1 && words[0] == "--list") {
       PrintLessons();
     } else if (words.size() == 2 && words[0] == "--find") {
-      std::cout << Lessons::OfProject().Named(words[1]).Activity() << '\n';
+      std::cout << Lessons::OfProject().Meant(words[1]).front()->Activity() << '\n';
     } else {
       Serve(Read(words));
     }

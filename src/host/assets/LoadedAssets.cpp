@@ -26,6 +26,13 @@ void LoadedAssets::LetGo() {
   for (auto& [file, entry] : _entries) entry.Kept = nullptr;
 }
 
+std::multimap<Files::Path, Ref<Asset>> LoadedAssets::InMemory() const {
+  std::multimap<Files::Path, Ref<Asset>> assets;
+  for (auto& [fileAndFormat, entry] : _entries)
+    if (entry.Known) assets.emplace(fileAndFormat.first, entry.Known);
+  return assets;
+}
+
 std::set<Files::Path> LoadedAssets::LinkedFrom(const Files::Path& file) const {
   std::set<Files::Path> reached;
   for (std::vector<Files::Path> open{file}; !open.empty();) {

@@ -31,16 +31,18 @@ Packer::Packer(const std::vector<Files::Path>& folders) {
 
 Packer::Packer(const Parcels& parcels) { Gather(parcels); }
 
-static bool ComesBefore(const CatalogueEntry& a, const CatalogueEntry& b) { return a.Path < b.Path; }
-
 void Packer::Gather(const Parcels& parcels) {
-  std::vector<CatalogueEntry> entries;
+  std::multimap<std::string_view, const CatalogueEntry*> byPath;
   std::set<std::string> wanted;
   for (auto& [name, parcel] : parcels) {
-    for (auto& entry : parcel.Entries) _bundleOfFile[entries.emplace_back(entry).Folder / entry.Path] = name;
+    for (auto& entry : parcel.Entries) {
+      byPath.emplace(entry.Path, &entry);
+      _bundleOfFile[entry.Folder / entry.Path] = name;
+    }
     if (parcel.IsWanted) wanted.insert(name);
   }
-  std::stable_sort(entries.begin(), entries.end(), ComesBefore);
+  std::vector<CatalogueEntry> entries;
+  for (auto& [path, entry] : byPath) entries.push_back(*entry);
   auto waiting = Make<Catalogue>("packer", std::move(entries))->Locations();
 
   // A file may name one of a parcel that was passed over before.
@@ -54,6 +56,7 @@ void Packer::Gather(const Parcels& parcels) {
       for (auto entry = Listed(location); auto& bundle : entry.Bundles) wanted.insert(bundle);
     }
   }
+  std::ranges::stable_sort(_packed, {}, [](auto& location) -> auto& { return location.Entry().Path; });
   CheckForTwins();
 }
 
@@ -130,7 +133,6 @@ void Packer::WriteCatalogue(const Files::Path& file) const {
     if (entry.NamedType().empty()) entry.Type.reset();
     filesByBundle[entry.Bundles.front()][entry.Path] = location.File();
   }
-  std::stable_sort(catalogue.Assets.begin(), catalogue.Assets.end(), ComesBefore);
 
   std::set<Files::Path> written;
   for (auto& [name, files] : filesByBundle) {

@@ -42,7 +42,7 @@ class Packer {
   CatalogueEntry Listed(const AssetLocation& location) const;
 
   AssetLocations _packed;
-  std::map<Files::Path, std::string> _bundleOfFile;
+  std::map<std::string, std::string> _bundleOfFile;
   std::vector<std::string> _problems;
 };
 

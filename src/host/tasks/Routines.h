@@ -26,6 +26,8 @@ class Routines final : public Facility {
   int Pause(const std::string& tag);
   int Resume(const std::string& tag);
 
+  const std::vector<Shared<RunningRoutine>>& Running() const { return _running; }  // and those that have just ended
+
   void Dispose() override;
 
  private:

@@ -28,6 +28,12 @@ void TweenLoop::SetAllHeld(bool isHeld) {
   for (auto& tween : _tweens) tween->IsHeld = isHeld;
 }
 
+std::vector<Shared<RunningTween>> TweenLoop::Running() const {
+  auto running = _tweens;
+  std::erase_if(running, std::not_fn(RunsByItself));
+  return running;
+}
+
 void TweenLoop::Advance(bool isLate) {
   auto& frames = The<Frames>();
   for (std::size_t i = 0, end = _tweens.size(); i < end; ++i) {

@@ -16,6 +16,7 @@ class TweenLoop final : public Facility {
   void Add(Shared<RunningTween> tween) { _tweens.push_back(std::move(tween)); }
   int KillAllOf(const Object& target);
   void SetAllHeld(bool isHeld);
+  std::vector<Shared<RunningTween>> Running() const;  // paused ones too; not the steps of sequences
 
  private:
   void Advance(bool isLate);

@@ -1,0 +1,47 @@
+// Every lesson's journey, and the restless child on every lesson.
+#include <gmock/gmock.h>
+
+#include "tests/child/RestlessChild.h"
+
+namespace Journeys {
+namespace {
+
+using Sample::Lesson;
+
+struct Case {
+  const Lesson* Played;
+  int Seed;  // none for the journey itself
+
+  std::string Name() const {
+    auto name = Host::Format("{0}__{1}__{2}", Played->Activity(), Played->Name,
+                             Seed ? Host::Format("restless_{0}", Seed) : "journey");
+    return Host::Replace(name, "-", "_");
+  }
+  friend void PrintTo(const Case& each, std::ostream* out) { *out << each.Played->Name; }
+};
+
+std::vector<Case> Cases() {
+  std::vector<Case> cases;
+  for (auto& lesson : Sample::Lessons::OfProject().All())
+    for (int seed = 0; lesson.IsTested() && seed <= RestlessChild::Mischiefs; ++seed) cases.push_back({&lesson, seed});
+  return cases;
+}
+
+using LessonTest = testing::TestWithParam<Case>;
+
+TEST_P(LessonTest, EndsInAHubWithNothingLeftOfIt) {
+  auto& [lesson, seed] = GetParam();
+  Playground playground({.Frame = Visit::TestFrameOf(*lesson)});
+  Child child(playground);
+  if (seed)
+    RestlessChild(playground, child, *lesson, seed).Play();
+  else
+    Visit(playground, child, *lesson).PlayJourney();
+  playground.End();
+  playground.ThrowIfTroubled();
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, LessonTest, testing::ValuesIn(Cases()), [](auto& info) { return info.param.Name(); });
+
+}  // namespace
+}  // namespace Journeys

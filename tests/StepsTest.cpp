@@ -1,0 +1,97 @@
+// The child's own steps, on a small scene.
+#include "host/pointers/Pointers.h"
+#include "host/scene/Scenes.h"
+#include "host/tweens/Tweens.h"
+#include "tests/JourneyTest.h"
+#include "tests/child/Leftovers.h"
+#include "tests/child/Sight.h"
+
+namespace Journeys {
+namespace {
+
+using namespace Host;
+using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::ThrowsMessage;
+
+constexpr auto Tiles = R"({"objects": [
+  {"position": [0, 0, -10], "components": [
+    {"type": "Host.Camera", "lens": {"orthographic": true, "halfHeight": 4}}, {"type": "Host.ColliderRaycaster"}]},
+  {"name": "Tile", "position": [-2, 0, 0], "children": [
+    {"components": [{"type": "Host.BoxCollider", "size": [1, 1, 1]}]},
+    {"components": [{"type": "Host.WorldLabel", "text": "<b>to</b>"}]}]},
+  {"name": "Tile", "components": [{"type": "Host.BoxCollider", "size": [1, 1, 1]}, {"type": "Host.WorldLabel", "text": "at"}]},
+  {"name": "Slot 1", "position": [3, 2, 0]}]})";
+
+struct StepsTest : JourneyTest {
+  // Where the finger was in each frame in which it was down.
+  std::vector<Vector2> TrackOf(std::string_view line) {
+    std::vector<Vector2> track;
+    App.AroundFrame = [&](auto& frame) {
+      frame();
+      if (The<Pointers>().IsHeld()) track.push_back(glm::round(The<Pointers>().Position()));
+    };
+    Player.Play(line);
+    App.AroundFrame = nullptr;
+    return track;
+  }
+};
+
+TEST_F(StepsTest, AFingerGoesWhereAndAsFastAsItIsTold) {
+  Player.Play("start \n see Grown-ups \n wait 2");
+  The<Scenes>().Open(*SceneTemplate::Read(ParseJson(Tiles), JsonReader(AuthoredRules(), "test")));
+  const struct {
+    std::string Line;
+    Vector2 From, To;
+    std::size_t Frames;
+  } cases[] = {
+      {R"(tap "to")", {440, 400}, {440, 400}, 1},
+      {"tap Tile#2", {640, 400}, {640, 400}, 1},
+      {R"(hold Tile/"at"@10,-20 0.5)", {650, 380}, {650, 380}, 6},
+      {R"(drag "to" to "at" to Slot 1 in 2s)", {440, 400}, {940, 600}, 21},
+      {"drag Tile to @50,50 at 500", {440, 400}, {640, 400}, 5},
+      {"swipe @50,10 left", {640, 80}, {320, 80}, 3},
+      {"press Tile \n wait 0.2 \n move Slot 1 \n release", {440, 400}, {940, 600}, 9},
+  };
+  for (auto& [line, from, to, frames] : cases) {
+    auto track = TrackOf(line);
+    ASSERT_EQ(track.size(), frames) << line;
+    EXPECT_EQ(track.front(), from) << line;
+    EXPECT_EQ(track.back(), to) << line;
+  }
+  EXPECT_FALSE(Sight::Touchable("Tile#3"));
+}
+
+TEST_F(StepsTest, AScriptRepeatsOverItsLessonsData) {
+  auto file = App.DataFolder() / "spell.journey";
+  Files::Replace(file,
+                 "each rounds \n each letters \n drag $() to $(slot) in $(pace) \n end \n end \n see $(rounds.1.slot)");
+  auto data =
+      ParseJson(R"({"pace": 2, "rounds": [{"slot": "A", "letters": ["u", "p"]}, {"slot": "B", "letters": ["a"]}]})");
+
+  std::vector<std::string> lines;
+  for (auto& step : LoadScript(file, data)) lines.push_back(step.Line());
+  EXPECT_THAT(lines, ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B"));
+}
+
+TEST_F(StepsTest, AWarningIsTroubleUnlessEveryCorrectRunLogsIt) {
+  Log::Warning("[LOADING_SCREEN] You are trying to Dismiss a NULL loading screen");
+  App.ThrowIfTroubled();
+  Log::Warning("The animator has no parameter \"Hopp\"");
+  EXPECT_THAT([&] { App.ThrowIfTroubled(); }, ThrowsMessage<Exception>(HasSubstr("Hopp")));
+  TakeErrors();
+}
+
+TEST_F(StepsTest, WhatOutlastsALessonIsFound) {
+  Player.Play("lesson farm-friends");
+  Leftovers leftovers;
+  Player.Play("tap Box1 \n hear Word_cow");
+  auto card = Sight::Touchable("cow");
+  card->SetParent(The<Scenes>().Survivors().Root());
+  Tweens::Scale(card, 2, 1000s);
+  Player.Play("tap Back \n tap PopupButton Yes \n hub");
+
+  EXPECT_THAT(leftovers.Now(),
+              testing::IsSupersetOf({"the object cow", "a tween of cow", "the asset Picture_cow.svg"}));
+}
+
+}  // namespace
+}  // namespace Journeys

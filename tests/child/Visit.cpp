@@ -1,0 +1,49 @@
+#include "tests/child/Visit.h"
+
+#include <fmt/ranges.h>
+
+namespace Journeys {
+
+using namespace Host;
+
+constexpr Duration TimeToClearUp = 5s;
+
+Script Visit::JourneyOf(const Sample::Lesson& lesson) { return LoadScript(lesson.JourneyFile(), lesson.Document); }
+
+Duration Visit::TestFrameOf(const Sample::Lesson& lesson) {
+  return Duration(1.0 / lesson.Document.value("test_frames_a_second", Playground::TestFramesASecond));
+}
+
+Visit::Visit(Playground& playground, Child& child, const Sample::Lesson& lesson)
+    : _playground(playground), _child(child), _lesson(lesson) {
+  _child.Play("lesson " + lesson.Name);
+  _leftovers.emplace();
+}
+
+void Visit::PlayJourney() {
+  auto journey = JourneyOf(_lesson);
+  Open();
+  Follow(journey);
+  Return();
+}
+
+void Visit::Open() { _child.Play("tap Box1"); }
+
+void Visit::Return() {
+  _child.WaitUntil([&] { return EndsReported() > 0; }, "the end of the lesson reaching the platform");
+  _child.Play("hub");
+  for (auto end = _playground.Time() + TimeToClearUp; !_leftovers->Now().empty(); _playground.Pass(0.5s))
+    if (_playground.Time() > end)
+      throw InvalidOperationException(
+          Format("The lesson has left behind:\n  {0}", fmt::join(_leftovers->Now(), "\n  ")));
+  _playground.ThrowIfTroubled();
+}
+
+int Visit::EndsReported() const {
+  auto isOfLesson = [&](const Sample::Request& request) {
+    return request.Arguments.is_object() && request.Arguments.value("activity_id", "") == _lesson.Id;
+  };
+  return std::ranges::count_if(_playground.Platform.Requests(EndPath), isOfLesson);
+}
+
+}  // namespace Journeys
