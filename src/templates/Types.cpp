@@ -1,0 +1,21 @@
+#include "templates/Types.h"
+
+#include "reading-kit/Types.h"
+#include "shell/Types.h"
+#include "templates/activity/DefaultActivityController.h"
+#include "templates/activity/TemplateGameManager.h"
+#include "templates/activity/TemplatesReadingBootstrapInstaller.h"
+#include "templates/hierarchy/DefaultGameHierarchyInitializer.h"
+#include "templates/input/InputBlockListeners.h"
+#include "templates/tracker/RoundTrackerView.h"
+
+using namespace Host;
+using namespace Ombrel::Templates;
+
+void RegisterTemplatesTypes() {
+  RegisterShellTypes();
+  RegisterReadingKitTypes();
+  TypeRegistry::Add<TemplateGameManager, TemplatesReadingBootstrapInstaller, DefaultActivityController>();
+  TypeRegistry::Add<DefaultGameHierarchyInitializer, RoundTrackerView, ButtonView>();
+  TypeRegistry::Add<GameBlockEventListener, UIBlockEventListener>();
+}

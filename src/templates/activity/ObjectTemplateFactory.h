@@ -1,0 +1,51 @@
+#pragma once
+#include "app/asset-loader/AddressableLoader.h"
+#include "app/asset-loader/SceneObjectFactory.h"
+
+namespace Ombrel::Templates {
+
+// Base of those that load a template by key and want one component of its copy's root. Each has its own three
+// errors: for a blank key, for a load that gives nothing, and for a missing component.
+template <class TComponent, class BlankKey, class NoTemplate, class NoComponent>
+class ObjectTemplateFactory : public Host::Object {
+ public:
+  static void Describe(Host::Description<ObjectTemplateFactory>& d) {
+    d.Inject(&ObjectTemplateFactory::_addressableLoader, &ObjectTemplateFactory::_sceneObjectFactory);
+  }
+
+  // At the origin. A copy without the component stays in the scene.
+  Host::Task<Host::Ref<TComponent>> Load(std::string addressableKey, Host::Ref<Host::SceneObject> parent) {
+    auto objectTemplate = co_await LoadTemplate(addressableKey);
+    co_return ComponentOf(*Create(objectTemplate, parent), addressableKey);
+  }
+
+  void Dispose() override {
+    _addressableLoader = nullptr;
+    _sceneObjectFactory = nullptr;
+  }
+
+ protected:
+  Host::Task<Host::Shared<Host::Template>> LoadTemplate(std::string addressableKey) {
+    if (Host::IsBlank(addressableKey)) throw BlankKey();
+    auto objectTemplate = co_await _addressableLoader->LoadAssetAsync<Host::Template>(addressableKey);
+    if (!objectTemplate) throw NoTemplate(addressableKey);
+    co_return objectTemplate;
+  }
+
+  Host::Ref<Host::SceneObject> Create(const Host::Shared<Host::Template>& objectTemplate,
+                                      Host::Ref<Host::SceneObject> parent) const {
+    return _sceneObjectFactory->Create(objectTemplate, Host::Vector3(0), Host::NoRotation, std::move(parent));
+  }
+
+  static Host::Ref<TComponent> ComponentOf(const Host::SceneObject& root, const std::string& addressableKey) {
+    auto component = root.Get<TComponent>();
+    if (!component) throw NoComponent(addressableKey);
+    return component;
+  }
+
+ private:
+  Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;
+  Host::Injected<AddressableLoadingFramework::Factories::SceneObjectFactory> _sceneObjectFactory;
+};
+
+}  // namespace Ombrel::Templates

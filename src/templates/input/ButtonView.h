@@ -1,0 +1,40 @@
+#pragma once
+#include "host/Host.h"
+
+namespace Host {
+class Animator;
+class Button;
+}  // namespace Host
+
+namespace Ombrel::Templates {
+
+// What comes with a click: nothing.
+struct ButtonEventArgs {};
+
+// The submit, back or replay button of an activity. It pops when it is clicked.
+class ButtonView final : public Host::Component {
+ public:
+  using Sender = Host::Ref<ButtonView>;
+  using Args = std::shared_ptr<const ButtonEventArgs>;
+
+  static void Describe(Host::Description<ButtonView>& d);
+
+  void Init();  // once: it begins to hear its button
+  Host::UniqueEvent<Sender, Args>& OnSubmit() { return _onClickButtonEvent; }
+
+  void Toggle(bool active);  // usable, or let fingers through
+  void ToggleVisibility(bool active);
+  void BlockEvent(bool block);  // for a block listener
+  void Bounce();
+  Host::Task<> UpdateView() { return {}; }
+
+ private:
+  void OnClick();
+
+  Host::Ref<Host::Button> _button;
+  Host::Ref<Host::Animator> _animator;
+  Host::UniqueEvent<Sender, Args> _onClickButtonEvent;
+  Args _cachedEventArgs = std::make_shared<ButtonEventArgs>();
+};
+
+}  // namespace Ombrel::Templates

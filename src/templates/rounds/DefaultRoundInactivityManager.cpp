@@ -1,0 +1,53 @@
+#include "templates/rounds/DefaultRoundInactivityManager.h"
+
+#include "host/pointers/Pointers.h"
+
+namespace Ombrel::Templates {
+using namespace Host;
+
+constexpr std::array<Duration, 3> _triggerTimes{10s, 50s, 60s};
+
+void DefaultRoundInactivityManager::Start() {
+  if (std::exchange(_isManagerActive, true)) return;
+  PollInput(_inputPollCancellationTokenSource.Renew()).Forget();
+  Count(_inactivityTimerCancellationTokenSource.Renew()).Forget();
+}
+
+void DefaultRoundInactivityManager::Stop() {
+  _isManagerActive = false;
+  _inputPollCancellationTokenSource.Cancel();
+  StopCounting();
+}
+
+void DefaultRoundInactivityManager::Dispose() {
+  _inactivityActionCallback = nullptr;
+  Stop();
+}
+
+void DefaultRoundInactivityManager::StopCounting() {
+  _inactivityTimerCancellationTokenSource.Cancel();
+  _inactivityCancellationTokenSource.Cancel();
+}
+
+Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
+  for (bool isInteracting = false;;) {
+    co_await EndOfFrame(token);
+    auto& pointers = The<Pointers>();
+    bool isTouched = pointers.TouchCount() > 0 || pointers.IsHeld() || pointers.WentDown();
+    if (std::exchange(isInteracting, isTouched) == isTouched) continue;
+    if (isTouched)
+      StopCounting();
+    else
+      Count(_inactivityTimerCancellationTokenSource.Renew()).Forget();
+  }
+}
+
+Task<> DefaultRoundInactivityManager::Count(CancelToken token) {
+  for (std::size_t index = 0;; index = std::min(index + 1, _triggerTimes.size() - 1)) {
+    co_await Delay(_triggerTimes[index], token);
+    _inactivityCancellationTokenSource = {};  // a prompt does not cut the one before it short
+    Guarded([&] { _inactivityActionCallback(_inactivityCancellationTokenSource, 0s); });
+  }
+}
+
+}  // namespace Ombrel::Templates

@@ -1,0 +1,31 @@
+#pragma once
+#include "host/Host.h"
+
+namespace Ombrel::Templates {
+
+// A prompt. Its token is cancelled when the child touches the screen or the manager stops.
+using InactivityAction = Host::Callback<Host::CancelToken, Host::Duration /*preDelay*/>;
+
+// Decides when an idle child is prompted again: 10 s after the start or the end of the last touch, 50 s after that,
+// and then every minute.
+class DefaultRoundInactivityManager final : public Host::Object {
+ public:
+  explicit DefaultRoundInactivityManager(InactivityAction action) : _inactivityActionCallback(std::move(action)) {}
+
+  void Start();  // unless it is running
+  void Stop();
+  void Dispose() override;
+
+ private:
+  Host::Task<> PollInput(Host::CancelToken token);
+  Host::Task<> Count(Host::CancelToken token);
+  void StopCounting();
+
+  InactivityAction _inactivityActionCallback;
+  bool _isManagerActive = false;
+  Host::CancelSource _inputPollCancellationTokenSource, _inactivityTimerCancellationTokenSource;
+  Host::CancelSource _inactivityCancellationTokenSource;  // of the last prompt
+};
+using IRoundInactivityManager = DefaultRoundInactivityManager;
+
+}  // namespace Ombrel::Templates

@@ -1,0 +1,263 @@
+#include "templates/rounds/RoundController.h"
+
+#include "host/core/TypeName.h"
+#include "host/pointers/Pointers.h"
+#include "templates/tracker/RoundUtilities.h"
+
+namespace Ombrel::Templates {
+using namespace Host;
+using Self = RoundControllerBase;
+
+void RoundControllerBase::Describe(Description<RoundControllerBase>& d) {
+  d.Bases<IRoundController>().Inject(&Self::_diContainer, &Self::_runtimeDataService, &Self::_gameBlockEvent,
+                                     &Self::_baseTemplateObjectsProvider, &Self::_templatesAudioService,
+                                     &Self::_activityEvents, &Self::_activityAnalyticsService,
+                                     &Self::_roundTrackerService, &Self::_cameraUtilitiesProvider);
+}
+
+// The life of a round
+
+Task<> RoundControllerBase::Init() {
+  _stage = Stage::Prepared;
+  _round.Renew();
+  _runtimeData = _runtimeDataService->RuntimeData();
+  _roundData = _runtimeData->RoundData();
+  _voice = _diContainer->Create<RoundVoice>(RoundToken());
+  _wafService = _diContainer->TryResolve<IWAFeedbackService>();
+  _caFeedbackService = _diContainer->TryResolve<ICAFeedbackService>();
+  _isHandlingAnswer = false;
+  InitButtons();
+  DeserializeRoundData();
+  _isPaused = _activityEvents->PauseEvent->IsHeld;
+  _activityEvents->PauseEvent->Register({this, &Self::OnPauseEvent});
+
+  _widgetService = _diContainer->Create<Templates::WidgetService>();
+  co_await Await(_widgetService->Initialize(_roundData.Widgets, GetCameraLayerForInstantiation()));
+  BlockInput(true);
+  _roundInactivity = Make<DefaultRoundInactivityManager>(InactivityAction(this, &Self::OnRoundInactivityTrigger));
+  _startingMulitiTouchValue = std::exchange(The<Pointers>().IsMultiTouchEnabled, false);
+  co_await Await(OnInit());
+}
+
+// Its own handlers come first, before those that a subclass adds.
+void RoundControllerBase::InitButtons() {
+  auto hear = [](Ref<SceneObject> button, Ref<ButtonView>& view, ButtonHandler handler) {
+    if (button && (view = button->Get<ButtonView>())) view->OnSubmit().Add(handler);
+  };
+  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView, {this, &Self::OnRoundControllerSubmit});
+  hear(_baseTemplateObjectsProvider->GlobalReplayButton(), GlobalReplayButtonView, {this, &Self::OnGlobalReplayPress});
+  _replayButtonIsActive = true;
+  _replayButtonInSequence = false;
+}
+
+void RoundControllerBase::DeserializeRoundData() {
+  try {
+    ReadData(_roundData.RoundControllerData);
+  } catch (const std::exception& error) {
+    Log::Error("<color=white>Deserialization of LogicControllerData string failed. Exception was</color> {0}",
+               error.what());
+  }
+}
+
+Task<> RoundControllerBase::StartRound() {
+  _stage = Stage::Starting;
+  if (IsPlayableRound()) {
+    _activityAnalyticsService->DispatchRoundStartAnalyticsEvent(_roundTrackerService->GetPlayableRound(), "review",
+                                                                "round_name_" + ShortTypeName(typeid(*this)));
+    _activityAnalyticsService->DispatchQuestionStartAnalyticsEvent(0, "", "", "", "", {});
+  }
+  CancelToken round = RoundToken();
+  co_await WaitFor(OnStartRound(), round);
+  if (_stage != Stage::Starting) co_return;  // it has ended already
+
+  _stage = Stage::Open;
+  StartInactivityPrompts();
+  BlockInput(false);
+  if (auto replay = UsedReplayButton()) {
+    replay->Toggle(true);
+    replay->ToggleVisibility(true);
+  }
+}
+
+Task<> RoundControllerBase::RetryRound() {
+  if (!IsRoundRunning()) co_return;
+  _isHandlingAnswer = false;
+  BlockInput(false);
+  StopInactivityPrompts();
+  co_await Await(OnRetryRound());
+  StartInactivityPrompts();
+}
+
+Task<> RoundControllerBase::EndRound() {
+  _stage = Stage::Ended;
+  _nextRound = nullptr;
+  co_await OnEndRound();
+  Close(Stage::Ended);
+  if (!IsPlayableRound()) co_return;
+  _activityAnalyticsService->DispatchQuestionEndAnalyticsEvent();
+  _activityAnalyticsService->DispatchRoundEndAnalyticsEvent();
+}
+
+Task<> RoundControllerBase::Deinit() {
+  if (_stage == Stage::Idle) co_return;
+  Close(Stage::Idle);
+  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnRoundControllerSubmit});
+  if (GlobalReplayButtonView) GlobalReplayButtonView->OnSubmit().Remove({this, &Self::OnGlobalReplayPress});
+  _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
+  RestoreMultiTouch();
+
+  if (auto widgets = std::exchange(_widgetService, nullptr)) co_await widgets->DeInitialize();
+  if (auto inactivity = std::exchange(_roundInactivity, nullptr)) inactivity->Dispose();
+  co_await OnDeinit();
+}
+
+// At once, so that the keys of its characters are free for the round that takes its place.
+void RoundControllerBase::Destroy() { Owner().DestroyNow(); }
+
+// A scene can go at any moment, without a `Deinit`.
+void RoundControllerBase::OnDestroyed() {
+  Close(Stage::Idle);
+  RestoreMultiTouch();
+}
+
+void RoundControllerBase::Close(Stage stage) {
+  _stage = stage;
+  _nextRound = nullptr;
+  StopInactivityPrompts();
+  _round.Cancel();
+}
+
+void RoundControllerBase::RestoreMultiTouch() {
+  if (auto before = std::exchange(_startingMulitiTouchValue, std::nullopt))
+    The<Pointers>().IsMultiTouchEnabled = *before;
+}
+
+// Answers
+
+void RoundControllerBase::OnRoundControllerSubmit(ButtonView::Sender submit, ButtonView::Args) {
+  BlockInput(true);
+  submit->Toggle(false);
+  submit->ToggleVisibility(false);
+  StopInactivityPrompts();
+  if (_replayButtonIsActive) ToggleReplayButton(false);
+}
+
+void RoundControllerBase::InvokeNextRoundEvent() {
+  if (!IsRoundRunning()) return;
+  if (IsPlayableRound()) DispatchActivityScoringEvent(1, "correct_answer_feedback");
+  if (auto replay = UsedReplayButton()) replay->ToggleVisibility(false);
+  NextRound();
+}
+
+void RoundControllerBase::NextRound() { std::exchange(_nextRound, nullptr)(); }
+
+void RoundControllerBase::InvokeRetryCurrentRoundEvent() {
+  if (!IsRoundRunning()) return;
+  StopInactivityPrompts();
+  if (IsPlayableRound()) {
+    DispatchActivityScoringEvent(0, "hint");
+    _activityAnalyticsService->DispatchHintAnalyticsEvent(RuntimeData().RetryCount, "");
+  }
+  Log::Info("Round Controller: Wrong Answer Detected! Retry Count = <color=lime>{0}</color>",
+            ++RuntimeData().RetryCount);
+  FollowWrongAnswer().Forget();
+}
+
+Task<> RoundControllerBase::FollowWrongAnswer() {
+  CancelToken round = RoundToken();
+  co_await WaitFor(ActivateWrongAnswerFeedback(), round);
+  if (_replayButtonIsActive) ToggleReplayButton(true);
+}
+
+Task<> RoundControllerBase::ActivateWrongAnswerFeedback() {
+  auto feedback = _wafService->PlayWAF(_roundData.WAFData(), RuntimeData().RetryCount);
+  co_await Await(feedback);
+  if (feedback.Result() == WAFActionType::RetryRound) co_return co_await RetryRound();
+  co_await Await(ShowCorrectAnswer());
+  NextRound();
+}
+
+bool RoundControllerBase::IsPlayableRound() const {
+  return RoundUtilities::IsPlayableRound(_roundData.RoundControllerType);
+}
+
+void RoundControllerBase::DispatchActivityScoringEvent(int score, const std::string& feedbackType) {
+  int attempt = RuntimeData().RetryCount;
+  _activityAnalyticsService->DispatchActivityScoringAnalyticsEvent(attempt, score, _roundData.ContentValue, attempt);
+  _activityAnalyticsService->DispatchFeedbackAnalyticsEvent(attempt, feedbackType);
+}
+
+// Prompts
+
+Task<> RoundControllerBase::PlayPromptVO(CancelToken token, Duration preDelay) {
+  return SayPromptAudio({}, token, preDelay);
+}
+
+Task<> RoundControllerBase::SayPromptAudio(Cue cue, CancelToken token, Duration preDelay) {
+  if (_roundData.PromptAudio.empty()) co_return;
+  co_await Wait(preDelay);
+  co_await _voice->Say(_roundData.PromptAudio, cue, token);
+}
+
+void RoundControllerBase::StartInactivityPrompts() {
+  if (_roundInactivity && IsRoundRunning()) _roundInactivity->Start();
+}
+
+void RoundControllerBase::StopInactivityPrompts() {
+  if (_roundInactivity) _roundInactivity->Stop();
+}
+
+void RoundControllerBase::OnRoundInactivityTrigger(CancelToken token, Duration preDelay) {
+  if (!_isPaused) PlayPromptVO(token, preDelay).Forget();
+}
+
+void RoundControllerBase::OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args) {
+  if (IsRoundRunning()) GlobalReplayAction().Forget();
+}
+
+Task<> RoundControllerBase::GlobalReplayAction() {
+  bool wasSubmitShown = SubmitButtonView && SubmitButtonView->IsRunning();
+  StopInactivityPrompts();
+  BlockInput(true);
+  if (SubmitButtonView) SubmitButtonView->Toggle(false);
+  if (_replayButtonIsActive) ToggleReplayButton(false);
+
+  CancelToken round = RoundToken();
+  Error error = co_await WaitFor(PlayPromptVO(), round).Outcome();
+  round.ThrowIfCancelled();
+  if (error) Log::Exception(error);
+
+  BlockInput(false);
+  if (_replayButtonIsActive) ToggleReplayButton(true);
+  if (wasSubmitShown) SubmitButtonView->Toggle(true);
+  StartInactivityPrompts();
+}
+
+void RoundControllerBase::ToggleReplayButton(bool activate) {
+  if (GlobalReplayButtonView) GlobalReplayButtonView->Toggle(activate);
+  _replayButtonInSequence = !activate;
+}
+
+// Pausing and waiting
+
+void RoundControllerBase::OnPauseEvent(bool pause) {
+  _isPaused = pause;
+  if (_stage != Stage::Ended) HandlePauseEvent(pause);
+}
+
+void RoundControllerBase::HandlePauseEvent(bool pause) {
+  if (!pause && _stage != Stage::Open) return;  // its start will let the child in
+  if (pause || !_replayButtonInSequence) {
+    BlockInput(pause);
+    if (auto replay = UsedReplayButton()) replay->Toggle(!pause);
+  }
+  pause ? StopInactivityPrompts() : StartInactivityPrompts();
+}
+
+Task<> RoundControllerBase::Wait(Duration time) const { co_await Delay(time, _round); }
+
+Task<> RoundControllerBase::WaitUntilUnPaused() const {
+  co_await Until([self = Shared(this)] { return !self->_isPaused; }, _round, FrameWait::Moment::EndOfFrame);
+}
+
+}  // namespace Ombrel::Templates

@@ -1,0 +1,143 @@
+#pragma once
+#include "shell/activity-events/ActivityEvents.h"
+#include "shell/analytics/IKeldraActivityAnalyticsService.h"
+#include "templates/audio/RoundVoice.h"
+#include "templates/feedback/ICAFeedbackService.h"
+#include "templates/feedback/IWAFeedbackService.h"
+#include "templates/hierarchy/BaseTemplateObjectsProvider.h"
+#include "templates/hierarchy/CameraLayers.h"
+#include "templates/input/ButtonView.h"
+#include "templates/input/InputBlockEvents.h"
+#include "templates/rounds/DefaultRoundInactivityManager.h"
+#include "templates/rounds/IRoundController.h"
+#include "templates/tracker/RoundTrackerService.h"
+#include "templates/widgets/WidgetService.h"
+
+namespace Ombrel::Templates {
+
+// What is the same in every round: the submit and replay buttons, blocking the child's input, prompting an idle
+// child, pausing, and the reports. A subclass of `RoundController` makes its widgets in `OnInit`, judges the answers,
+// and after its own feedback calls `InvokeNextRoundEvent` or `InvokeRetryCurrentRoundEvent`.
+class RoundControllerBase : public Host::Component, public virtual IRoundController {
+ public:
+  static void Describe(Host::Description<RoundControllerBase>& d);
+
+  std::string GetCameraLayerForInstantiation() const override { return CameraLayers::ActivityCanvasOrthographic; }
+  ActivityValidationData GetRoundValidationData(const Host::Json& data) const override { return {}; }
+
+  void SetNextRound(Host::Callback<> nextRound) final { _nextRound = std::move(nextRound); }
+  Host::Task<> Init() final;  // input is blocked from here to the end of `StartRound`
+  Host::Task<> StartRound() final;
+  Host::Task<> RetryRound() final;
+  Host::Task<> EndRound() final;
+  Host::Task<> Deinit() final;
+  void Destroy() final;
+
+ protected:
+  virtual Host::Task<> OnInit() = 0;
+  virtual Host::Task<> OnStartRound() = 0;
+  virtual Host::Task<> OnRetryRound() = 0;
+  virtual Host::Task<> OnEndRound() = 0;
+  virtual Host::Task<> OnDeinit() = 0;  // its widgets have gone by then
+  virtual void ReadData(const Host::Json& json) = 0;
+
+  // After an answer. Both report it; a wrong one is counted, and `ActivateWrongAnswerFeedback` follows.
+  void InvokeNextRoundEvent();
+  void InvokeRetryCurrentRoundEvent();
+  void NextRound();  // moves on without a report
+
+  // Plays what the round's settings have for this attempt, then retries or shows the answer and moves on.
+  virtual Host::Task<> ActivateWrongAnswerFeedback();
+  virtual Host::Task<> ShowCorrectAnswer() { return {}; }
+
+  // The prompt, also for the replay button and an idle child.
+  virtual Host::Task<> PlayPromptVO(Host::CancelToken token = {}, Host::Duration preDelay = {});
+  Host::Task<> SayPromptAudio(Cue cue, Host::CancelToken token, Host::Duration preDelay);
+
+  virtual void OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args);
+  virtual Host::Task<> GlobalReplayAction();
+  virtual void ToggleReplayButton(bool activate);
+  void DeactivateGlobalReplayButton() { _replayButtonIsActive = false; }  // for this round
+  virtual void HandlePauseEvent(bool pause);
+
+  // For scripts. These waits, and those of `_voice`, end as cancelled when the round ends, and the script with them.
+  Host::CancelToken RoundToken() const { return _round; }
+  Host::Task<> Wait(Host::Duration time) const;
+  Host::Task<> WaitUntilUnPaused() const;
+  Host::Task<> Await(Host::Task<> step) const { return Host::WaitFor(std::move(step), _round); }
+
+  void BlockInput(bool isBlocked) { _gameBlockEvent->RaiseEvent(isBlocked); }
+  void StartInactivityPrompts();
+  void StopInactivityPrompts();
+  bool IsRoundRunning() const { return _stage == Stage::Starting || _stage == Stage::Open; }
+
+  TemplateRuntimeData& RuntimeData() const { return *_runtimeData; }
+  const TemplateRoundData& RoundData() const { return _roundData; }  // its own, also when the activity has moved on
+  IWidgetService& WidgetService() const { return *_widgetService; }
+
+  void OnDestroyed() override;
+
+  Host::Ref<ButtonView> SubmitButtonView, GlobalReplayButtonView;  // either may be missing
+  Host::Shared<RoundVoice> _voice;
+  bool _replayButtonInSequence = false;  // switched off for a feedback or a replay, which a resume must not end
+  bool _isHandlingAnswer = false;        // for the subclass to set; a retry or the next round clears it
+
+  Host::Injected<Host::Container> _diContainer;
+  Host::Injected<IWAFeedbackService> _wafService;
+  Host::Injected<ICAFeedbackService> _caFeedbackService;
+  Host::Injected<IRuntimeDataService> _runtimeDataService;
+  Host::Injected<GameBlockEvent> _gameBlockEvent;
+  Host::Injected<IBaseTemplateObjectsProvider> _baseTemplateObjectsProvider;
+  Host::Injected<ITemplatesAudioService> _templatesAudioService;
+  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
+  Host::Injected<Shell::IKeldraActivityAnalyticsService> _activityAnalyticsService;
+  Host::Injected<RoundTrackerService> _roundTrackerService;
+  Host::Injected<ITemplateCameraUtilitiesProvider> _cameraUtilitiesProvider;
+
+ private:
+  enum class Stage { Idle, Prepared, Starting, Open, Ended };
+  using ButtonHandler = Host::Callback<ButtonView::Sender, ButtonView::Args>;
+
+  void InitButtons();
+  void DeserializeRoundData();
+  void Close(Stage stage);
+  void RestoreMultiTouch();
+
+  void OnRoundControllerSubmit(ButtonView::Sender, ButtonView::Args);
+  void OnRoundInactivityTrigger(Host::CancelToken token, Host::Duration preDelay);
+  void OnPauseEvent(bool pause);
+  Host::Task<> FollowWrongAnswer();
+  Host::Ref<ButtonView> UsedReplayButton() const { return _replayButtonIsActive ? GlobalReplayButtonView : nullptr; }
+
+  bool IsPlayableRound() const;
+  void DispatchActivityScoringEvent(int score, const std::string& feedbackType);
+
+  Stage _stage = Stage::Idle;
+  Host::CancelSource _round;
+  Host::Callback<> _nextRound;
+  Host::Shared<TemplateRuntimeData> _runtimeData;
+  TemplateRoundData _roundData;
+  Host::Shared<Templates::WidgetService> _widgetService;
+  Host::Shared<IRoundInactivityManager> _roundInactivity;
+  std::optional<bool> _startingMulitiTouchValue;
+  bool _replayButtonIsActive = true, _isPaused = false;
+};
+
+struct NoneRoundControllerData {
+  static void Describe(Host::Description<NoneRoundControllerData>&) {}
+};
+
+// A round controller with data of its own: the "RoundControllerData" of its round.
+template <class TLogicDataType = NoneRoundControllerData>
+class RoundController : public RoundControllerBase {
+ public:
+  static void Describe(Host::Description<RoundController>& d) { d.template Bases<RoundControllerBase>(); }
+
+ protected:
+  std::optional<TLogicDataType> Data;  // none if the round has none; what can't be read leaves it as it was
+
+ private:
+  void ReadData(const Host::Json& json) final { Data = Host::Read<std::optional<TLogicDataType>>(json); }
+};
+
+}  // namespace Ombrel::Templates

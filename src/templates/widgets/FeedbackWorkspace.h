@@ -1,0 +1,82 @@
+#pragma once
+#include "reading-kit/drag-and-drop/DragAndDropService.h"
+#include "reading-kit/manipulatives/IManipulativeRegistrationService.h"
+#include "shell/activity-events/ActivityEvents.h"
+#include "templates/audio/RoundVoice.h"
+#include "templates/hierarchy/CameraLayers.h"
+#include "templates/input/InputBlockEvents.h"
+#include "templates/widgets/WorkspaceController.h"
+
+namespace Ombrel::Templates {
+
+// A workspace with a feedback script for the right answer and one for each of three wrong ones. What its `OnInit`
+// asks for below is undone after its `OnDeinit`; from then on its voice and its waits end whatever script still runs.
+//
+//   Task<> Labeler::OnInit() {
+//     AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
+//     UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic);
+//     WatchInput();
+//     ...
+class FeedbackWorkspaceBase : public WorkspaceControllerBase {
+ public:
+  static void Describe(Host::Description<FeedbackWorkspaceBase>& d);
+
+  Host::Task<> TriggerEvent(std::string eventName) override;
+  Host::Task<> Deinit() final;
+
+ protected:
+  virtual Host::Task<> CorrectAnswerFeedback() { return {}; }
+  virtual Host::Task<> WrongAnswerFeedbackOne() { return {}; }
+  virtual Host::Task<> WrongAnswerFeedbackTwo() { return {}; }
+  virtual Host::Task<> WrongAnswerFeedbackThree() { return {}; }
+  virtual Host::Task<> OnOtherEvent(std::string eventName) { return {}; }
+
+  // Input. `SetInteractable` follows the game block, and the activity's pause if asked to.
+  enum class Pauses { Ignored, Block };
+  void WatchInput(Pauses pauses = Pauses::Ignored);
+  virtual void SetInteractable(bool isInteractable);  // of its drags and its tap targets
+  bool IsInteractable() const { return !_isBlocked && !_isPaused; }
+  void BlockInput(bool isBlocked) { _gameBlockEvent->RaiseEvent(isBlocked); }
+
+  void AddRaycaster(std::string cameraLayer, PhysicsRaycasterType type);  // in the end all of that layer go
+  Host::Ref<Reading::Manipulatives::IManipulativeObject> AddTapTarget(
+      Host::Ref<Host::SceneObject> object, Reading::Manipulatives::ManipulativeListener onTap);
+
+  // Pieces travel on that layer; one that is still there in the end goes with the workspace.
+  template <class TSchema>
+  void UseSchema(const std::string& dragLayer, Host::Shared<Reading::DragAndDrop::SchemaConfigData> config = nullptr) {
+    _dragParent = _cameraUtilitiesProvider->GetRootParentTransformForCameraLayer(dragLayer);
+    _dragAndDropService->RegisterDragAndDropSchema<TSchema>(_dragParent, std::move(config));
+  }
+
+  // For scripts.
+  Host::CancelToken RoundToken() const { return _round; }
+  Host::Task<> Wait(Host::Duration time) const;
+  Host::Task<> Await(Host::Task<> step) const { return Host::WaitFor(std::move(step), _round); }
+
+  Host::Shared<RoundVoice> _voice;
+  Host::Injected<GameBlockEvent> _gameBlockEvent;
+  Host::Injected<Reading::DragAndDrop::IDragAndDropService> _dragAndDropService;
+  Host::Injected<Reading::Manipulatives::IManipulativeRegistrationService> _manipulativeRegistrationService;
+  Host::Injected<ITemplateCameraUtilitiesProvider> _cameraUtilitiesProvider;
+  Host::Injected<ITemplatesAudioService> _audioService;
+  Host::Injected<IRuntimeDataService> _runtimeDataService;
+  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
+
+ private:
+  void MakeVoice(Host::Injected<Host::Container> container);
+  void OnGameBlockEvent(bool isBlocked);
+  void OnPauseEvent(bool isPaused);
+  void LetGoOfInput();
+
+  Host::CancelSource _round = Host::CancelSource::LinkedTo({_lifetime});
+  std::vector<std::string> _raycasterLayers;
+  std::vector<Host::Ref<Reading::Manipulatives::IManipulativeObject>> _tapTargets;
+  Host::Ref<Host::SceneObject> _dragParent;
+  bool _isBlocked = false, _isPaused = false;
+};
+
+template <class TWidgetDataType>
+using FeedbackWorkspace = WithWidgetData<FeedbackWorkspaceBase, TWidgetDataType>;
+
+}  // namespace Ombrel::Templates

@@ -1,0 +1,44 @@
+#pragma once
+#include "templates/settings/ActivityValidationData.h"
+#include "templates/widgets/IWidgetController.h"
+
+namespace Ombrel::Templates {
+
+// What comes with a change of the child's answer: nothing, unless a workspace derives its own.
+struct InputChangeEventArgs {
+  static const std::shared_ptr<const InputChangeEventArgs> Empty;
+  virtual ~InputChangeEventArgs() = default;
+};
+inline const std::shared_ptr<const InputChangeEventArgs> InputChangeEventArgs::Empty =
+    std::make_shared<InputChangeEventArgs>();
+
+// The moments that a round names to its workspace.
+struct FeedbackEvents {
+  static constexpr auto Correct = "CorrectAnswerFeedback";
+  static constexpr auto WrongOne = "WrongAnswerFeedbackOne";
+  static constexpr auto WrongTwo = "WrongAnswerFeedbackTwo";
+  static constexpr auto WrongThree = "WrongAnswerFeedbackThree";
+
+  static constexpr auto ForWrongAnswer(int count) { return count == 1 ? WrongOne : count == 2 ? WrongTwo : WrongThree; }
+};
+
+// The widget that holds the child's answer.
+class IWorkspaceController : public virtual IWidgetController {
+ public:
+  using Sender = Host::Ref<IWorkspaceController>;
+  using Args = std::shared_ptr<const InputChangeEventArgs>;
+
+  virtual Host::UniqueEvent<Sender, Args>& InputChange() = 0;
+  virtual bool IsInputValid() = 0;  // complete enough to be submitted
+  virtual bool IsCorrect() = 0;
+
+  virtual Host::Task<> OnHighlightCorrectAnswer() = 0;
+  virtual Host::Task<> OnHighlightWrongAnswer() = 0;
+  virtual Host::Task<> OnReset() = 0;  // for another try
+  virtual Host::Task<> ShowCorrectAnswer() = 0;
+
+  // Asked of the template, which has no data but this entry.
+  virtual ActivityValidationData GetWorkspaceValidationData(const Host::Json& data) const = 0;
+};
+
+}  // namespace Ombrel::Templates

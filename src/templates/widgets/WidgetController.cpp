@@ -1,0 +1,20 @@
+#include "templates/widgets/WidgetController.h"
+
+namespace Ombrel::Templates {
+using namespace Host;
+
+void WidgetControllerBase::Describe(Description<WidgetControllerBase>& d) {
+  d.Bases<IWidgetController>().Inject(&WidgetControllerBase::Container);
+}
+
+Task<> WidgetControllerBase::Init(Json widgetData) {
+  _rawData = std::move(widgetData);
+  try {
+    ReadData(_rawData);
+  } catch (const std::exception& error) {
+    Log::Error("<color=white>Deserialization of WidgetData string failed. Exception was</color> {0}", error.what());
+  }
+  co_await OnInit();
+}
+
+}  // namespace Ombrel::Templates
