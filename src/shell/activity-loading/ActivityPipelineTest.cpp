@@ -283,9 +283,9 @@ TEST_F(ActivityPipelineTest, SkippingToTheEndShowsAndReportsNothing) {
 
 TEST_F(ActivityPipelineTest, WithoutAChildItIsADevelopersStart) {
   SignIn();
-  EXPECT_TRUE(Await(_loader->GetStartActivityPayload("farm-friends"))->ActivityInfo.contains("catalog_urls"));
+  EXPECT_TRUE(Await(_loader->GetStartActivityPayload("101"))->ActivityInfo.contains("catalog_urls"));
   EXPECT_EQ(Platform.Requests("/Activity/DevStartActivity/").at(0).Arguments,
-            ParseJson(R"({"activity_id": "farm-friends"})"));
+            ParseJson(R"({"activity_id": "101"})"));
 }
 
 TEST_F(ActivityPipelineTest, CataloguesComeFromTheWebOnlyAndOneThatFailsStopsNothing) {
