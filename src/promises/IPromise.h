@@ -1,5 +1,5 @@
 #pragma once
-#include "host/core/Object.h"
+#include "host/core/Callback.h"
 
 namespace Ombrel {
 namespace Promises::V1 {
@@ -28,3 +28,6 @@ using Promises::V1::Interfaces::IPromise;
 using Promises::V1::Interfaces::IPromiseBase;
 
 }  // namespace Ombrel
+
+template <class T1>
+inline constexpr bool Host::MayBeDropped<Host::Shared<Ombrel::Promise<T1>>> = false;

@@ -7,6 +7,8 @@
 #include "host/core/Pending.h"
 #include "host/core/Text.h"
 #include "host/core/TypeName.h"
+#include "host/tasks/Task.h"
+#include "promises/OwnedStep.h"
 #include "promises/PromiseEvents.h"
 #include "promises/PromiseException.h"
 
@@ -26,22 +28,33 @@
 //
 // A new promise fails when the one before it fails, and passes a cancel request back to whichever is pending.
 // On a typed promise a callback may take the value. Further arguments of `Then` and `Chain` are copied and handed
-// to the callback after it. A callback that returns nothing can be written `{this, &Round::OnLoaded}`.
+// to the callback after it.
+//
+// A step names its owner first. When that has been destroyed or deleted the step does not run, and a promise that
+// waits for it stays pending: the chain ends with its object. So such a step, and no other, may capture `this`.
 //
 //   return _assets->Load(key)
-//       ->Then([self = Shared(this)](const Picture& picture) { self->Show(picture); })
-//       ->Chain([self = Shared(this)] { return self->PlayIntro(); })
-//       ->Chain(&Round::Ask, Shared(this), question)
-//       ->Finally({this, &Round::Unlock});
+//       ->Then(this, [this](const Picture& picture) { _card->Show(picture); })
+//       ->Chain(this, &Round::Ask, question)
+//       ->Finally(this, &Round::Unlock);
 namespace Ombrel::Promises::V1::Core {
 
 enum class PromiseState { Pending, Resolved, Failed };
+
+// One step of a `Sequence`: `{this, &Round::Ask, question}`, `{this, [this] { ... }}` or a function without an owner.
+// An owner's step that returns nothing is done at once.
+class SequenceStep : public std::function<IPromise<>()> {
+ public:
+  using function::function;
+  template <StepOwner O, class F, class... P>
+  SequenceStep(O owner, F step, P... properties);
+};
 
 // Work that ends without a value, and the base of work that ends with one.
 template <>
 class Promise<void> : public Host::Object, private Host::Pending {
  public:
-  using Factories = std::vector<std::function<IPromise<>()>>;
+  using Factories = std::vector<SequenceStep>;
 
   explicit Promise(std::string name = "");
   static IPromise<> Resolved();
@@ -70,6 +83,19 @@ class Promise<void> : public Host::Object, private Host::Pending {
   IPromise<> Finally(Host::Callback<> callback);
   void Done();
   void Done(Host::Callback<> callback);
+
+  template <StepOwner O, class F, class... P>
+  auto Then(O owner, F step, P... properties) {
+    return Then(OwnedStep(std::move(owner), std::move(step)), std::move(properties)...);
+  }
+  template <StepOwner O, class F, class... P>
+  auto Chain(O owner, F step, P... properties) {
+    return Chain(OwnedStep(std::move(owner), std::move(step)), std::move(properties)...);
+  }
+  template <StepOwner O, class F>
+  IPromise<> Catch(O owner, F step);
+  template <StepOwner O, class F>
+  IPromise<> Finally(O owner, F step);
 
   // These settle the promise that they are called on, and give it back. The first error fails it.
   IPromise<> All(const std::vector<IPromise<>>& promises);
@@ -176,6 +202,23 @@ class Promise final : public Promise<void> {
   IPromise<T1> Progress(Host::Callback<float> handler) { return Same(Promise<void>::Progress(std::move(handler))); }
   using Promise<void>::Done;
   void Done(Host::Callback<const T1&> callback);
+
+  template <StepOwner O, class F, class... P>
+  auto Then(O owner, F step, P... properties) {
+    return Then(OwnedStep(std::move(owner), std::move(step)), std::move(properties)...);
+  }
+  template <StepOwner O, class F, class... P>
+  auto Chain(O owner, F step, P... properties) {
+    return Chain(OwnedStep(std::move(owner), std::move(step)), std::move(properties)...);
+  }
+  template <StepOwner O, class F>
+  IPromise<T1> Catch(O owner, F step) {
+    return Same(Promise<void>::Catch(std::move(owner), std::move(step)));
+  }
+  template <StepOwner O, class F>
+  IPromise<T1> Finally(O owner, F step) {
+    return Same(Promise<void>::Finally(std::move(owner), std::move(step)));
+  }
 
   // Only for a promise of a list of promises, which gets the finished steps.
   IPromise<std::vector<IPromise<>>> Sequence(Factories promises) { return SequenceOfResults(std::move(promises)); }

@@ -25,6 +25,28 @@ void Require(const F& callback, const char* complaint) {
     if (!static_cast<bool>(callback)) throw Host::NullReferenceException(complaint);
 }
 
+template <class T>
+inline constexpr bool IsTask = false;
+template <class T>
+inline constexpr bool IsTask<Host::Task<T>> = true;
+
+template <class F>
+inline constexpr bool IsOwned = false;
+template <class O, class F>
+inline constexpr bool IsOwned<OwnedStep<O, F>> = true;
+
+// The handler that runs a callback, silent once that is over.
+template <class... V, class F, class H>
+Host::Callback<V...> UnlessOver(const F& callback, H handler) {
+  if constexpr (IsOwned<F>)
+    return [callback, handler](V... value) mutable {
+      static_assert(Host::MayBeDropped<std::invoke_result_t<H&, V...>>, "Nobody would wait for this promise");
+      if (!callback.IsOver()) static_cast<void>(handler(value...));
+    };
+  else
+    return handler;
+}
+
 // A callback together with its further arguments. A method of an object that has gone stays silent.
 template <class... V, class F, class... P>
 auto Bind(const char* complaint, F callback, P... properties) {
@@ -40,20 +62,23 @@ template <class... V, class Source, class F, class... P>
 auto Promise<void>::Continue(Source& source, F callback, P... properties) {
   using Result = std::decay_t<std::invoke_result_t<F&, V..., P&...>>;
   constexpr bool takesValue = sizeof...(V) > 0, hasProperties = sizeof...(P) > 0;
+  static_assert(!Detail::IsTask<Result>, "A promise does not wait for a task");
   if constexpr (Detail::IsPromise<Result>) {
     return StartChain<V...>(source, std::move(callback), std::move(properties)...);
   } else if constexpr (std::is_void_v<Result>) {
     if constexpr (!takesValue) Detail::Require(callback, Detail::MissingThen);
     if constexpr (hasProperties)
-      source.AddResolveHandler(Host::Callback<V...>(Detail::Bind<V...>(Detail::MissingThen, callback, properties...)));
+      source.AddResolveHandler(
+          Detail::UnlessOver<V...>(callback, Detail::Bind<V...>(Detail::MissingThen, callback, properties...)));
     else
-      source.AddResolveHandler(Host::Callback<V...>(std::move(callback)));
+      source.AddResolveHandler(Detail::UnlessOver<V...>(callback, callback));
     return Host::Shared<Source>(&source);
   } else {
     if constexpr (takesValue || !hasProperties) Detail::Require(callback, Detail::MissingThen);
     auto returnPromise = Host::Make<Promise<Result>>();
-    auto map = Detail::Bind<V...>(Detail::MissingThen, std::move(callback), std::move(properties)...);
-    source.AddResolveHandler(Host::Callback<V...>([=](V... value) mutable { returnPromise->Resolve(map(value...)); }));
+    auto map = Detail::Bind<V...>(Detail::MissingThen, callback, std::move(properties)...);
+    source.AddResolveHandler(
+        Detail::UnlessOver<V...>(callback, [=](V... value) mutable { returnPromise->Resolve(map(value...)); }));
     returnPromise->DependOn(source);
     return returnPromise;
   }
@@ -64,13 +89,37 @@ auto Promise<void>::StartChain(Source& source, F callback, P... properties) {
   using Result = std::decay_t<std::invoke_result_t<F&, V..., P&...>>;
   static_assert(Detail::IsPromise<Result>, "The callback of Chain must return a promise");
   Result promise = Host::Make<typename Result::Target>();
-  auto start = Detail::Bind<V...>(Detail::MissingChain, std::move(callback), std::move(properties)...);
+  auto start = Detail::Bind<V...>(Detail::MissingChain, callback, std::move(properties)...);
   constexpr bool isTyped = !std::is_same_v<Result, IPromise<>>;
   source.AddResolveHandler(
-      Host::Callback<V...>([=](V... value) mutable { promise->Follow(start(value...), isTyped); }));
+      Detail::UnlessOver<V...>(callback, [=](V... value) mutable { promise->Follow(start(value...), isTyped); }));
   promise->DependOn(source);
   return promise;
 }
+
+template <StepOwner O, class F>
+IPromise<> Promise<void>::Catch(O owner, F step) {
+  OwnedStep owned(std::move(owner), std::move(step));
+  return Catch(Detail::UnlessOver<const Host::Error&>(owned, owned));
+}
+
+template <StepOwner O, class F>
+IPromise<> Promise<void>::Finally(O owner, F step) {
+  OwnedStep owned(std::move(owner), std::move(step));
+  return Finally(Detail::UnlessOver<>(owned, owned));
+}
+
+template <StepOwner O, class F, class... P>
+SequenceStep::SequenceStep(O owner, F step, P... properties)
+    : function([owned = OwnedStep(std::move(owner), std::move(step)), properties...]() mutable -> IPromise<> {
+        if (owned.IsOver()) return Host::Make<Promise<>>();
+        if constexpr (std::is_void_v<decltype(owned(properties...))>) {
+          owned(properties...);
+          return Promise<>::Resolved();
+        } else {
+          return owned(properties...);
+        }
+      }) {}
 
 template <class F>
 auto Promise<void>::ChainInternal(F callback) {

@@ -55,6 +55,57 @@ TEST_F(PromiseTest, AChainThatIgnoresTheValueGoesOnAfterThoseThatTakeIt) {
   EXPECT_EQ(_heard, "tvu");
 }
 
+struct Round : Component {
+  IPromise<> Ask(char question) {
+    Heard += question;
+    return Answer = Make<Promise<>>();
+  }
+  void Count(int stars) { Heard += std::to_string(stars); }
+  int Double(int stars) const { return 2 * stars; }
+  void Finish() { Heard += '.'; }
+
+  std::string Heard;
+  IPromise<> Answer;
+};
+
+TEST_F(PromiseTest, TheStepsOfAnObjectWaitForEachOther) {
+  auto round = SceneObject::Create("Round")->Add<Round>();
+  Promise<int>::Resolved(2)
+      ->Then(round, &Round::Double)
+      ->Then(round, &Round::Count)
+      ->Then(round, &Round::Ask, 'a')
+      ->Chain(round,
+              [round] {
+                return Make<Promise<>>()->Sequence({{round, &Round::Ask, 'b'}, {round, &Round::Finish}});
+              })
+      ->Finally(round, &Round::Finish);
+
+  for (auto heard : {"4a", "4ab"}) {
+    EXPECT_EQ(round->Heard, heard);
+    IPromise<>(round->Answer)->Resolve();
+  }
+  EXPECT_EQ(round->Heard, "4ab..");
+}
+
+TEST_F(PromiseTest, AChainEndsWithItsObject) {
+  auto round = SceneObject::Create("Round")->Add<Round>();
+  Shared<Round> kept = round;
+  auto work = Work<int>(), doomed = Work<int>();
+  const IPromise<> chains[] = {
+      work->Then(round.Get(), &Round::Count)->Finally(round, &Round::Finish)->Chain(kept, &Round::Ask, 'a'),
+      work->Then(round, &Round::Double),
+      Make<Promise<>>()->Sequence({[=] { return work; }, {round, &Round::Finish}, {round, &Round::Ask, 'b'}})};
+  doomed->Catch(round, [round](const Error&) { round->Finish(); });
+
+  round->Owner().Destroy();
+  Step();
+  work->Resolve(1);
+  doomed->Fail(_error);
+
+  EXPECT_EQ(kept->Heard, "");
+  for (auto& chain : chains) EXPECT_EQ(chain->State(), PromiseState::Pending);
+}
+
 TEST_F(PromiseTest, SettlesOnlyOnce) {
   auto five = Promise<int>::Resolved(5);
   auto failed = Promise<>::Failed(_error);

@@ -10,7 +10,13 @@ IPromise<Shared<IFeatureHandler<>>> FeatureService::Request(Shared<Interfaces::I
   auto result = Make<Promise<Shared<IFeatureHandler<>>>>();
   auto& request = *featureRequest;
   Shared<IFeatureHandler<>> handler = _container->ResolveWithCategory<IFeatureHandler<>>(typeid(request));
+  _running.push_back(handler);
+  auto release = [self = Ref(this), handler = Ref<IFeatureHandler<>>(handler)](auto&&...) {
+    if (self) std::erase(self->_running, handler.Get());
+  };
+  handler->FeatureCompletedHandler().Add(release);
   handler->HandleAny(featureRequest)
+      ->Catch(release)
       ->Then([result, handler] { result->Resolve(handler); })
       ->Catch([result](const Error& error) { result->Fail(error); });
   FeatureHandled.Raise(this, {featureRequest, TypeRegistry::FindOf(*handler.As<Object>()), result});

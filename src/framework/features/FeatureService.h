@@ -5,7 +5,8 @@
 namespace Ombrel::FeatureServices::V1 {
 namespace Core {
 
-// Gives each request to a new handler of the class that is linked to the request's class.
+// Gives each request to a new handler of the class that is linked to the request's class, and keeps that handler
+// until it has failed or says that its feature is completed.
 class FeatureService final : public Host::Object {
  public:
   explicit FeatureService(Host::Injected<IContainer> container) : _container(std::move(container)) {}
@@ -24,6 +25,7 @@ class FeatureService final : public Host::Object {
 
  private:
   Host::Injected<IContainer> _container;
+  std::vector<Host::Shared<Interfaces::IFeatureHandler<>>> _running;
 };
 
 }  // namespace Core

@@ -58,6 +58,18 @@ TEST_F(LegacyFeatureTest, EachRequestGetsANewHandlerOfItsClassWhenTheWorkIsDone)
   EXPECT_THAT(TakeLog(), ElementsAre("GameHandler Pending", "GameHandler Resolved", "ResultsHandler Pending"));
 }
 
+TEST_F(LegacyFeatureTest, AHandlerLivesUntilItsFeatureIsCompleted) {
+  auto game = Make<GameRequest>();
+  game->Work->Resolve();
+  Ref<GameHandler> handler = Features->Request(game)->Value().As<GameHandler>();
+  Step();
+  ASSERT_TRUE(handler);
+
+  handler->Completed.Raise(handler, nullptr);
+  Step();
+  EXPECT_FALSE(handler);
+}
+
 TEST_F(LegacyFeatureTest, FailsAsTheWorkDoes) {
   auto game = Make<GameRequest>();
   game->Work->Fail(IOException("no scene"));

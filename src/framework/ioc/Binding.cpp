@@ -126,7 +126,7 @@ Binding::Product Binding::Produce(const std::function<Shared<Object>()>& make, c
   // A singleton is held before it is injected, so that what it pulls in can ask for it.
   auto instance = isSingleton ? Hold(made) : std::make_shared<InjectedHold>(InjectedHold{made});
   try {
-    if (TypeRegistry::FindOf(*made)) Container().Injector().InjectObject(*made, parentContext);
+    Container().Injector().InjectObject(*made, parentContext);
   } catch (...) {
     std::erase(_boundObjects, instance);
     throw;

@@ -36,8 +36,7 @@ class Binding final : public Host::Object {
   Binding& AsSingleton();
   Binding& AsTransient();
 
-  // The factory is resolved from the container, once. What a factory makes is injected if its class is
-  // registered or bound, or is the T that is named here.
+  // The factory is resolved from the container, once. What a factory makes is injected.
   template <class TFactory>
   Binding& FromFactory() {
     return FromFactory(Host::TypeInfo::Of<TFactory>(), nullptr);

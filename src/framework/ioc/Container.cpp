@@ -4,14 +4,15 @@
 
 #include "framework/Cast.h"
 #include "framework/ioc/BindingExceptions.h"
+#include "host/scene/Scenes.h"
 
 using namespace Host;
 
 namespace Ombrel::QuorrelIoc::Core::V1 {
 namespace {
 
-// Takes back what a container has lent, which opens the rings among its services. Nobody owns it, so that happens
-// at the end of the frame: components that go together with their context can still say goodbye to its services.
+// Takes back what a container has lent, which opens the rings among its services. That happens at the end of the
+// frame in which its owner lets go.
 class Recall final : public Object {
  public:
   explicit Recall(std::vector<std::weak_ptr<InjectedHold>> loans) : _loans(std::move(loans)) {}
@@ -22,6 +23,15 @@ class Recall final : public Object {
 
  private:
   std::vector<std::weak_ptr<InjectedHold>> _loans;
+};
+
+// A game hands back to the shell some time before its scene goes, and its components use their services until then.
+class Recalls final : public Facility {
+ public:
+  Recalls() { The<Scenes>().Opened.Add({this, &Recalls::Dispose}); }
+  void Dispose() override { Waiting.clear(); }
+
+  std::vector<Shared<Recall>> Waiting;
 };
 
 void AddInherited(BindingCollection& collection, const TypeInfo& type, const Shared<Binding>& binding) {
@@ -156,7 +166,7 @@ void Container::Dispose() {
     while (!table->empty()) Dissolve(*std::prev(table->end())->first);
   _inheritedBindings.clear();
   _isDisposed = true;
-  Make<Recall>(std::exchange(_loans, {}));
+  The<Recalls>().Waiting.push_back(Make<Recall>(std::exchange(_loans, {})));
 }
 
 Instance Container::Lend(Shared<Object> object) {

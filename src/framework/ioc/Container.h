@@ -103,7 +103,7 @@ class Container final : public Host::Object {
     Dissolve(Host::TypeInfo::Of<T>());
   }
   void Dissolve(const Host::TypeInfo& type);
-  // Dissolves everything, last first. Who was given a singleton can use it until the frame ends.
+  // Dissolves everything, last first. Who was given a singleton can use it until the open scene has gone.
   void Dispose() override;
 
  private:

@@ -122,6 +122,10 @@ class LegacyContainerTest : public Host::Testing::HostTest {
     C->Dispose();
     Parent->Dispose();
   }
+  void LeaveScene() {
+    OpenScene(R"({"objects": []})");
+    Step();
+  }
 
   Shared<IContainer> C = Make<IContainer>(), Parent = Make<IContainer>();
   Lines Reports;
@@ -228,7 +232,7 @@ TEST_F(LegacyContainerTest, AnOwnBindingHidesInheritedCategoriesFromResolvingOnl
   EXPECT_EQ(C->GetBinding<IVoice>("B")->BoundType().Name, "Cat");
 }
 
-TEST_F(LegacyContainerTest, DisposesItsOwnLastFirstAndTakesThemBackAtTheEndOfTheFrame) {
+TEST_F(LegacyContainerTest, DisposesItsOwnLastFirstAndTakesThemBackWhenTheSceneHasGone) {
   Parent->Bind<IPet, Cat>().AsSingleton();
   C->Inherit(*Parent);
   C->BindValue(Make<Word>("first"));
@@ -239,9 +243,11 @@ TEST_F(LegacyContainerTest, DisposesItsOwnLastFirstAndTakesThemBackAtTheEndOfThe
   C->Dispose();
   EXPECT_THAT(TakeLog(), ElementsAre("second disposed", "first disposed"));
   EXPECT_THROW(C->Resolve<IVoice>(), InvalidOperationException);
-  EXPECT_TRUE(voice);
   Step();
-  EXPECT_FALSE(voice);
+  EXPECT_TRUE(voice);
+  LeaveScene();
+  EXPECT_THAT([&] { voice->Say(); },
+              testing::ThrowsMessage<NullReferenceException>(testing::HasSubstr("IVoice has been disposed")));
   EXPECT_TRUE(pet);
 }
 
@@ -317,8 +323,25 @@ TEST_F(LegacyContainerTest, ARingOfSingletonsClosesAndEndsWithItsContainer) {
   EXPECT_EQ(hen->_egg->_hen.Get(), hen.Get());
 
   C->Dispose();
-  Step();
+  LeaveScene();
   EXPECT_FALSE(hen);
+}
+
+TEST_F(LegacyContainerTest, NoMarkGoesUnseen) {
+  struct Talker : Object, virtual IPet {
+    static void Describe(Description<Talker>& d) { d.Mark(Injects<&Talker::Voice>()); }
+    Injected<IVoice> Voice;
+  };
+  struct Parrot : Talker {};
+  struct Forgetful : Talker {
+    static void Describe(Description<Forgetful>&) {}
+  };
+  C->Bind<IVoice, Cat>();
+  C->Bind<IPet>().FromFactoryMethod<IPet>([](auto) { return Make<Parrot>(); });
+
+  EXPECT_TRUE(Shared<IPet>(C->Resolve<IPet>()).As<Parrot>()->Voice);
+  EXPECT_THAT([&] { C->Bind<Forgetful>(); },
+              testing::ThrowsMessage<InvalidOperationException>(testing::HasSubstr("Forgetful must name its base")));
 }
 
 TEST_F(LegacyContainerTest, AFailedInjectionLeavesNothingBehind) {

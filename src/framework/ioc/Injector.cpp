@@ -51,7 +51,9 @@ Shared<Object> Injector::Construct(const TypeInfo& type, const ConstructorAttrib
 }
 
 void Injector::InjectObject(Object& objValue, const InjectContext* injectContext) {
-  auto& type = TypeRegistry::Of(objValue);
+  auto described = TypeRegistry::FindOf(objValue);
+  if (!described) return;  // so it has no marks
+  auto& type = *described;
   auto& points = PointsOf(type);
   Resolving resolving(*this, type);
   for (auto method : points.Methods) method.Member.Invoke(&objValue, ArgumentsFor(type, method, {}, injectContext));

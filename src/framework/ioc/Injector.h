@@ -21,10 +21,8 @@ class Injector : public Host::Object {
                                                const InjectContext* injectContext = nullptr);
 
   // Methods, then fields, then properties; among each those of the class itself before those of its bases.
-  // An object that is given as an interface or base must be of a class that is registered or bound.
   template <class Holder>
   void Inject(const Holder& objValue, const InjectContext* injectContext = nullptr) {
-    Host::TypeInfo::Of<std::remove_reference_t<decltype(*objValue)>>();  // makes the class known to the registry
     InjectObject(dynamic_cast<Host::Object&>(*objValue), injectContext);
   }
   void InjectObject(Host::Object& objValue, const InjectContext* injectContext = nullptr);

@@ -47,7 +47,7 @@ class EngineLogWriter final : public Host::Object, public virtual LogServices::V
   std::string FormatMessage(std::string_view message, std::string_view tag) const;
   Host::WallClock::Moment GetDateTime() const;
 
-  Host::Injected<ILogFormatter> _logFormatter;
+  Host::Shared<ILogFormatter> _logFormatter;  // a logger works for as long as somebody has it
   Host::Shared<EngineLogWriterOptions> _options;
   mutable std::map<std::string, std::shared_ptr<const Pattern>> _patterns;  // compiled when a line first needs them
 };

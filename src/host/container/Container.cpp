@@ -42,6 +42,13 @@ bool Binding::Serves(std::type_index contract) const {
   return std::find(_contracts.begin(), _contracts.end(), contract) != _contracts.end();
 }
 
+void ThrowMissingService(const std::type_info& pointerType, bool wasInjected) {
+  auto name = FullTypeName(pointerType);
+  name.pop_back();
+  throw NullReferenceException(wasInjected ? Format("The container of the service {0} has been disposed", name)
+                                           : Format("The service {0} was not injected", name));
+}
+
 std::shared_ptr<InjectedHold> ResolveHold(Container& container, std::type_index contract) {
   return container.Resolve(contract);
 }

@@ -14,6 +14,8 @@ struct InjectedHold {
   Shared<Object> Owned;
 };
 
+[[noreturn]] void ThrowMissingService(const std::type_info& pointerType, bool wasInjected);
+
 // What a container gives out: owns its target until the container is disposed, so rings of services
 // leave nothing behind.
 template <class T>
@@ -36,9 +38,7 @@ class Injected {
   explicit operator bool() const { return _hold && _hold->Owned; }
   T* operator->() const { return &**this; }
   T& operator*() const {
-    if (!*this)
-      throw NullReferenceException(_target ? "The service's container has been disposed"
-                                           : "The service was not injected");
+    if (!*this) ThrowMissingService(typeid(T*), _target != nullptr);
     return *_target;
   }
   T* Get() const { return *this ? _target : nullptr; }

@@ -157,9 +157,13 @@ class Shared {
   const Object* _object = nullptr;
 };
 
+template <class T>
+void MakeKnown();  // in "host/types/Description.h"
+
 template <class T, class... A>
 Shared<T> Make(A&&... arguments) {
   static_assert(std::is_base_of_v<Object, T> && alignof(T) <= __STDCPP_DEFAULT_NEW_ALIGNMENT__);
+  if constexpr (requires { &T::Describe; }) MakeKnown<T>();
   Object::Cradle cradle(sizeof(T));
   T* made = ::new (cradle.Memory) T(std::forward<A>(arguments)...);
   cradle.Memory = nullptr;

@@ -11,7 +11,7 @@ static bool IsLetter(char c) { return IsCapital(c) || (c >= 'a' && c <= 'z'); }
 
 static bool BeginsWord(std::string_view name, std::size_t at) {
   if (name[at - 1] == '_') return false;
-  return !IsCapital(name[at - 1]) || (at + 1 < name.size() && !IsCapital(name[at + 1]));
+  return !IsCapital(name[at - 1]) || (at + 1 < name.size() && !IsCapital(name[at + 1]) && name[at + 1] != '_');
 }
 
 std::string ApplyNaming(Naming naming, std::string_view name) {

@@ -51,6 +51,7 @@ TEST(ValuesTest, ARecordIsReadLenientlyAndWrittenExactly) {
             R"({"node_id":9007199254740993,"sfx_volume":0.1,"pets":[{"name":"true","mood":5}],)"
             R"("rooms":{"Zoo":2,"Attic":1},"$extra":{"b":[],"a":null},"title":null,"pet_count":1})");
   EXPECT_EQ(ApplyNaming(Naming::SnakeCaseEveryCapital, "SoftTHWords"), "soft_t_h_words");
+  EXPECT_EQ(ApplyNaming(Naming::SnakeCase, "SFX_Volume"), "sfx_volume");
 }
 
 TEST(ValuesTest, AnErrorNamesItsPlace) {

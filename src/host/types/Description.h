@@ -21,7 +21,8 @@ class Component;
 //         .Inject(&ButtonView::InjectDependencies);        // parameters come from the container
 //   }
 //
-// Its name is the C++ one with dots. A class that has nothing to tell needs no `Describe`, unless a base has one.
+// Its name is the C++ one with dots. A class that has nothing to add to its base needs no `Describe`; one that has
+// one must name its base class.
 template <class T>
 class Description {
  public:
@@ -133,6 +134,19 @@ class Description {
 };
 
 template <class T>
+void DescribeBy(TypeInfo& info, void (*describe)(Description<T>&)) {
+  Description<T> description(info);
+  describe(description);
+  if (info.IsObject) info.CheckBaseIsNamed(typeid(T));
+}
+
+template <class T, class Base>
+  requires(!std::is_same_v<T, Base>)
+void DescribeBy(TypeInfo& info, void (*)(Description<Base>&)) {
+  Description<T>(info).template Bases<Base>();
+}
+
+template <class T>
 const TypeInfo& TypeInfo::Of() {
   static const TypeInfo& kept = []() -> const TypeInfo& {
     TypeInfo info(typeid(T));
@@ -148,15 +162,16 @@ const TypeInfo& TypeInfo::Of() {
       if constexpr (ServiceCount<T>() >= 0)
         info.Construct = [](Container& container) -> Shared<Object> { return MakeWithServices<T>(container); };
     }
-    if constexpr (requires { &T::Describe; }) {
-      static_assert(std::is_same_v<decltype(&T::Describe), void (*)(Description<T>&)>,
-                    "The class has only its base's Describe");
-      Description<T> description(info);
-      T::Describe(description);
-    }
+    if constexpr (requires { &T::Describe; }) DescribeBy<T>(info, &T::Describe);
     return TypeRegistry::Keep(typeid(T), std::move(info));
   }();
   return kept;
+}
+
+// Whatever is described and made can be found by its object, to be injected or written.
+template <class T>
+void MakeKnown() {
+  TypeInfo::Of<T>();
 }
 
 }  // namespace Host

@@ -1,8 +1,12 @@
 #include "host/types/TypeInfo.h"
 
+#include <cxxabi.h>
+
 #include <algorithm>
+#include <span>
 
 #include "host/assets/Asset.h"
+#include "host/core/Text.h"
 #include "host/core/TypeName.h"
 #include "host/scene/Component.h"
 
@@ -39,6 +43,24 @@ const MethodInfo* TypeInfo::FindMethod(std::string_view name) const { return Fin
 void TypeInfo::CopyFields(void* value, const void* original, const Copies& copies) const {
   for (auto& field : Fields)
     if (field.Type) field.Type->Copy(field.In(value), field.In(original), copies);
+}
+
+// The direct, public base through which a class is an Object.
+static const std::type_info* BaseClassOf(const std::type_info& type) {
+  auto isObject = [](const std::type_info& base) { return base == typeid(Object) || BaseClassOf(base); };
+  if (auto single = dynamic_cast<const abi::__si_class_type_info*>(&type))
+    return isObject(*single->__base_type) ? single->__base_type : nullptr;
+  if (auto several = dynamic_cast<const abi::__vmi_class_type_info*>(&type))
+    for (auto& base : std::span(several->__base_info, several->__base_count))
+      if (base.__is_public_p() && isObject(*base.__base_type)) return base.__base_type;
+  return nullptr;
+}
+
+void TypeInfo::CheckBaseIsNamed(const std::type_info& identity) const {
+  auto base = BaseClassOf(identity);
+  if (!base || *base == typeid(Object) || *base == typeid(Component) || *base == typeid(Asset)) return;
+  if (std::ranges::none_of(Bases, [&](auto each) { return each->Type == *base; }))
+    throw InvalidOperationException(Format("The description of {0} must name its base {1}", Name, FullTypeName(*base)));
 }
 
 void TypeInfo::Inherit(const TypeInfo& base, std::ptrdiff_t offset) {

@@ -63,6 +63,7 @@ struct TypeInfo {
   const FieldInfo* FindField(std::string_view name) const;
   const MethodInfo* FindMethod(std::string_view name) const;
   void CopyFields(void* value, const void* original, const Copies& copies) const;
+  void CheckBaseIsNamed(const std::type_info& identity) const;  // else what the base describes would be lost
 
   template <class Mark>
   std::vector<const Mark*> MarksOf() const {
