@@ -10,15 +10,20 @@ find_package(glm REQUIRED)
 find_package(nlohmann_json REQUIRED)
 link_libraries(fmt::fmt glm::glm nlohmann_json::nlohmann_json)
 
-# The standard library, JSON, fmt and the host's core are compiled once for all libraries, and once more
-# with the test framework for all tests.
+# The standard library, JSON, fmt and the host's core are compiled once for the lower libraries, once with the host's
+# most used facilities for the app's, and once with the test framework for all tests.
 function(lumora_precompile name)
   add_library(${name} OBJECT cmake/Empty.cpp)
   target_precompile_headers(${name} PRIVATE <deque> <map> <set> ${ARGN})
 endfunction()
+set(most_used <host/assets/AssetReference.h> <host/cameras/Camera.h> <host/frame/Chance.h> <host/scene/Installer.h>
+    <host/scene/Scenes.h> <host/sound/AudioSource.h> <host/text/Label.h> <host/timelines/TimelinePlayer.h>
+    <host/tweens/Tweens.h> <host/ui/Button.h> <host/ui/Image.h>)
 lumora_precompile(precompiled <host/Host.h>)
+lumora_precompile(precompiled-for-app <host/Host.h> ${most_used} <promises/Promise.h> <framework/ioc/Container.h>)
+set(LUMORA_PRECOMPILED precompiled)
 if(LUMORA_TESTS)
-  lumora_precompile(precompiled-for-tests <host/testing/HostTest.h>)
+  lumora_precompile(precompiled-for-tests <host/testing/HostTest.h> ${most_used})
   target_link_libraries(precompiled-for-tests PRIVATE GTest::gmock)
 endif()
 
@@ -52,7 +57,7 @@ function(lumora_library name)
 
   add_library(${name} STATIC ${sources})
   target_link_libraries(${name} PUBLIC ${ARG_USES})
-  target_precompile_headers(${name} REUSE_FROM precompiled)
+  target_precompile_headers(${name} REUSE_FROM ${LUMORA_PRECOMPILED})
   if(LUMORA_ACTIVITIES AND TARGET shell AND NOT name IN_LIST LUMORA_WANTED_LIBRARIES)
     set_property(DIRECTORY PROPERTY EXCLUDE_FROM_ALL TRUE)
   elseif(ARG_TYPES)
