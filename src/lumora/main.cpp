@@ -31,6 +31,10 @@ static int Play(const Program& program) {
 }
 
 int main(int argc, char** argv) {
+  if (argc == 2 && argv[1] == std::string_view("--help")) {
+    fmt::print("{0}\n", Program::Usage);
+    return EXIT_SUCCESS;
+  }
   auto program = Program::FromCommandLine({argv + 1, argv + argc});
   if (!program) {
     fmt::print(stderr, "{0}\n", Program::Usage);

@@ -55,7 +55,7 @@ TEST_F(PromiseTest, AChainThatIgnoresTheValueGoesOnAfterThoseThatTakeIt) {
   EXPECT_EQ(_heard, "tvu");
 }
 
-struct Round : Component {
+struct Quiz : Component {
   IPromise<> Ask(char question) {
     Heard += question;
     return Answer = Make<Promise<>>();
@@ -69,35 +69,35 @@ struct Round : Component {
 };
 
 TEST_F(PromiseTest, TheStepsOfAnObjectWaitForEachOther) {
-  auto round = SceneObject::Create("Round")->Add<Round>();
+  auto quiz = SceneObject::Create("Quiz")->Add<Quiz>();
   Promise<int>::Resolved(2)
-      ->Then(round, &Round::Double)
-      ->Then(round, &Round::Count)
-      ->Then(round, &Round::Ask, 'a')
-      ->Chain(round,
-              [round] {
-                return Make<Promise<>>()->Sequence({{round, &Round::Ask, 'b'}, {round, &Round::Finish}});
+      ->Then(quiz, &Quiz::Double)
+      ->Then(quiz, &Quiz::Count)
+      ->Then(quiz, &Quiz::Ask, 'a')
+      ->Chain(quiz,
+              [quiz] {
+                return Make<Promise<>>()->Sequence({{quiz, &Quiz::Ask, 'b'}, {quiz, &Quiz::Finish}});
               })
-      ->Finally(round, &Round::Finish);
+      ->Finally(quiz, &Quiz::Finish);
 
   for (auto heard : {"4a", "4ab"}) {
-    EXPECT_EQ(round->Heard, heard);
-    IPromise<>(round->Answer)->Resolve();
+    EXPECT_EQ(quiz->Heard, heard);
+    IPromise<>(quiz->Answer)->Resolve();
   }
-  EXPECT_EQ(round->Heard, "4ab..");
+  EXPECT_EQ(quiz->Heard, "4ab..");
 }
 
 TEST_F(PromiseTest, AChainEndsWithItsObject) {
-  auto round = SceneObject::Create("Round")->Add<Round>();
-  Shared<Round> kept = round;
+  auto quiz = SceneObject::Create("Quiz")->Add<Quiz>();
+  Shared<Quiz> kept = quiz;
   auto work = Work<int>(), doomed = Work<int>();
   const IPromise<> chains[] = {
-      work->Then(round.Get(), &Round::Count)->Finally(round, &Round::Finish)->Chain(kept, &Round::Ask, 'a'),
-      work->Then(round, &Round::Double),
-      Make<Promise<>>()->Sequence({[=] { return work; }, {round, &Round::Finish}, {round, &Round::Ask, 'b'}})};
-  doomed->Catch(round, [round](const Error&) { round->Finish(); });
+      work->Then(quiz.Get(), &Quiz::Count)->Finally(quiz, &Quiz::Finish)->Chain(kept, &Quiz::Ask, 'a'),
+      work->Then(quiz, &Quiz::Double),
+      Make<Promise<>>()->Sequence({[=] { return work; }, {quiz, &Quiz::Finish}, {quiz, &Quiz::Ask, 'b'}})};
+  doomed->Catch(quiz, [quiz](const Error&) { quiz->Finish(); });
 
-  round->Owner().Destroy();
+  quiz->Owner().Destroy();
   Step();
   work->Resolve(1);
   doomed->Fail(_error);

@@ -26,6 +26,11 @@ struct ServiceClientServerException : ServiceClientException {
   using ServiceClientException::ServiceClientException;
 };
 
+// Without any status: the network or the platform is down.
+struct ServiceClientNoAnswerException : ServiceClientException {
+  using ServiceClientException::ServiceClientException;
+};
+
 // The client was used wrongly.
 struct ServiceClientInternalException : Host::Exception {
   using Exception::Exception;

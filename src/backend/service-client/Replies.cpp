@@ -14,6 +14,8 @@ const JsonRules& DefaultJsonSerializerSettings() {
 
 void ThrowApiError(const HostWebRequest& request, int apiCode, const std::string& apiMessage) {
   switch (request.Status() / 100) {
+    case 0:
+      throw ServiceClientNoAnswerException("General Api error", apiCode, apiMessage);
     case 4:
       throw ServiceClientClientException("Client side Api error", apiCode, apiMessage);
     case 5:

@@ -82,7 +82,9 @@ struct Reply : Object, virtual IWebResponse {
 };
 
 struct RootView : BrambletMVC::Core::View<> {
-  static void Describe(Description<RootView>& d) { d.Mark(InjectReference(&RootView::Root)); }
+  static void Describe(Description<RootView>& d) {
+    d.Bases<BrambletMVC::Core::View>().Mark(InjectReference(&RootView::Root));
+  }
   Ref<SceneObject> Root;
 };
 

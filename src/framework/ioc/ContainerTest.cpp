@@ -340,7 +340,7 @@ TEST_F(LegacyContainerTest, NoMarkGoesUnseen) {
   C->Bind<IPet>().FromFactoryMethod<IPet>([](auto) { return Make<Parrot>(); });
 
   EXPECT_TRUE(Shared<IPet>(C->Resolve<IPet>()).As<Parrot>()->Voice);
-  EXPECT_THAT([&] { C->Bind<Forgetful>(); },
+  EXPECT_THAT([&] { C->Injector().Inject(Make<Forgetful>()); },
               testing::ThrowsMessage<InvalidOperationException>(testing::HasSubstr("Forgetful must name its base")));
 }
 

@@ -64,16 +64,15 @@ void Injector::InjectObject(Object& objValue, const InjectContext* injectContext
 }
 
 const Injector::InjectionPoints& Injector::PointsOf(const TypeInfo& type) {
-  auto [entry, isNew] = _cachedPoints.try_emplace(&type);
-  auto& points = entry->second;
-  if (!isNew) return points;
+  if (auto cached = _cachedPoints.find(&type); cached != _cachedPoints.end()) return cached->second;
+  InjectionPoints points;
   for (auto level : LineageOf(type))
     for (auto attribute : level->MarksOf<InjectAttribute>()) {
       for (auto& method : attribute->Methods) points.Methods.push_back({method, *level});
       for (auto& field : attribute->Fields) points.Fields.push_back({field, *level});
       for (auto& property : attribute->Properties) points.Properties.push_back({property, *level});
     }
-  return points;
+  return _cachedPoints.emplace(&type, std::move(points)).first->second;
 }
 
 ArgumentSource Injector::ArgumentsFor(const TypeInfo& type, Declared<InjectedCall> call, Dependencies extraDependencies,

@@ -30,7 +30,7 @@ namespace Facades = FacadeService::Engine::V1::Core;
 
 struct ClickView : View<> {
   static void Describe(Description<ClickView>& d) {
-    d.Mark(InjectReference(&ClickView::Ok, "Panel/Ok")).Mark(InjectReference(&ClickView::Title, "Title"));
+    d.Bases<View>().Mark(InjectReference(&ClickView::Ok, "Panel/Ok")).Mark(InjectReference(&ClickView::Title, "Title"));
   }
   void OnReady() override { Log::Info("view ready"); }
 
@@ -82,7 +82,7 @@ struct Card : Object {
 };
 
 struct BaseView : View<Card> {
-  static void Describe(Description<BaseView>& d) { d.Mark(InjectReference(&BaseView::Spot, "spot")); }
+  static void Describe(Description<BaseView>& d) { d.Bases<View>().Mark(InjectReference(&BaseView::Spot, "spot")); }
   Ref<SceneObject> Spot;
 };
 

@@ -7,7 +7,8 @@
 namespace Host {
 
 void Animator::Describe(Description<Animator>& d) {
-  d.Field("chart", &Animator::_chart)
+  d.Bases<Playback>()
+      .Field("chart", &Animator::_chart)
       .Field("speed", &Animator::Speed)
       .Method("SetTrigger", &Animator::Fire)
       .Inject(&Animator::_services);

@@ -3,7 +3,8 @@
 namespace Host {
 
 void ClipPlayer::Describe(Description<ClipPlayer>& d) {
-  d.Field("clips", &ClipPlayer::_clips)
+  d.Bases<Playback>()
+      .Field("clips", &ClipPlayer::_clips)
       .Field("autoPlay", &ClipPlayer::_autoPlay)
       .Method("Play", &ClipPlayer::Play)
       .Method("Stop", &ClipPlayer::Stop);

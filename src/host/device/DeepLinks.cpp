@@ -24,6 +24,13 @@ static sockaddr_un Mailbox() {
   return address;
 }
 
+static bool IsListenedAt(const sockaddr_un& mailbox) {
+  int probe = OpenSocket();
+  bool isConnected = connect(probe, reinterpret_cast<const sockaddr*>(&mailbox), sizeof mailbox) == 0;
+  close(probe);
+  return isConnected;
+}
+
 DeepLinks::DeepLinks() { The<Frames>().On(Phase::Outside).Add({this, &DeepLinks::Deliver}); }
 
 bool DeepLinks::HandOver(const std::string& link) {
@@ -39,6 +46,7 @@ void DeepLinks::Listen() {
   Dispose();
   Files::MakeFolder(The<Application>().DataFolder);
   auto mailbox = Mailbox();
+  if (IsListenedAt(mailbox)) return Log::Warning("Links go to the copy of the app that was started first");
   _socket = OpenSocket();
   fchmod(_socket, S_IRUSR | S_IWUSR);
   unlink(mailbox.sun_path);

@@ -39,6 +39,8 @@ TEST_F(DeviceTest, ASecondStartHandsItsLinkToTheRunningProgram) {
   EXPECT_FALSE(DeepLinks::HandOver("lumora://early"));
 
   The<DeepLinks>().Listen();
+  Make<DeepLinks>()->Listen();
+  EXPECT_THAT(TakeLog(), ElementsAre("Links go to the copy of the app that was started first"));
   EXPECT_TRUE(DeepLinks::HandOver("lumora://sign-in?code=7"));
   Step(2);
   EXPECT_THAT(*heard, ElementsAre("lumora://sign-in?code=7"));

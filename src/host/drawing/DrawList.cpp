@@ -111,7 +111,7 @@ void DrawList::AddSprite(const Rect& local, Color tint, const Sprite& sprite) {
   AddQuad(local, tint, sprite.Texture.Get(), sprite.Uv());
 }
 
-// The nine slices of a box whose low and high borders are as given, without the empty ones.
+// The nine slices of a box with these low and high borders, without the empty ones.
 static std::vector<Mark::Box> Slices(const Rect& box, Vector2 low, Vector2 high, Color tint, const Sprite& sprite,
                                      const Rect& uv) {
   Vector2 pixel = uv.Size / sprite.Size();

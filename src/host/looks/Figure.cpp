@@ -8,7 +8,10 @@
 namespace Host {
 
 void Figure::Describe(Description<Figure>& d) {
-  d.Field("sortingOrder", &Figure::SortingOrder).Field("opacity", &Figure::Opacity).Field("facing", &Figure::IsFacing);
+  d.Bases<Drawable>()
+      .Field("sortingOrder", &Figure::SortingOrder)
+      .Field("opacity", &Figure::Opacity)
+      .Field("facing", &Figure::IsFacing);
 }
 
 DrawOrder Figure::Order() const { return {SortingOrder, Owner().Position()}; }

@@ -7,7 +7,7 @@
 namespace Host {
 
 void Renderer::Describe(Description<Renderer>& d) {
-  d.Field("sortingOrder", &Renderer::SortingOrder).Field("materials", &Renderer::_materials);
+  d.Bases<Drawable>().Field("sortingOrder", &Renderer::SortingOrder).Field("materials", &Renderer::_materials);
 }
 
 Shared<Material> Renderer::SharedMaterial(std::size_t slot) const {

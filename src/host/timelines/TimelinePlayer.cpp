@@ -9,7 +9,8 @@
 namespace Host {
 
 void TimelinePlayer::Describe(Description<TimelinePlayer>& d) {
-  d.Field("timeline", &TimelinePlayer::_timeline)
+  d.Bases<Playback>()
+      .Field("timeline", &TimelinePlayer::_timeline)
       .Field("autoPlay", &TimelinePlayer::AutoPlay)
       .Field("atEnd", &TimelinePlayer::AtEnd)
       .Field("bindings", &TimelinePlayer::_bindings)

@@ -22,7 +22,7 @@ class Component;
 //   }
 //
 // Its name is the C++ one with dots. A class that has nothing to add to its base needs no `Describe`; one that has
-// one must name its base class.
+// one names its base class, or loses what that describes.
 template <class T>
 class Description {
  public:
@@ -137,7 +137,7 @@ template <class T>
 void DescribeBy(TypeInfo& info, void (*describe)(Description<T>&)) {
   Description<T> description(info);
   describe(description);
-  if (info.IsObject) info.CheckBaseIsNamed(typeid(T));
+  if (info.IsObject) info.FindUnnamedBase(typeid(T));
 }
 
 template <class T, class Base>

@@ -6,7 +6,6 @@
 #include <span>
 
 #include "host/assets/Asset.h"
-#include "host/core/Text.h"
 #include "host/core/TypeName.h"
 #include "host/scene/Component.h"
 
@@ -56,11 +55,10 @@ static const std::type_info* BaseClassOf(const std::type_info& type) {
   return nullptr;
 }
 
-void TypeInfo::CheckBaseIsNamed(const std::type_info& identity) const {
+void TypeInfo::FindUnnamedBase(const std::type_info& identity) {
   auto base = BaseClassOf(identity);
   if (!base || *base == typeid(Object) || *base == typeid(Component) || *base == typeid(Asset)) return;
-  if (std::ranges::none_of(Bases, [&](auto each) { return each->Type == *base; }))
-    throw InvalidOperationException(Format("The description of {0} must name its base {1}", Name, FullTypeName(*base)));
+  if (std::ranges::none_of(Bases, [&](auto each) { return each->Type == *base; })) UnnamedBase = base;
 }
 
 void TypeInfo::Inherit(const TypeInfo& base, std::ptrdiff_t offset) {

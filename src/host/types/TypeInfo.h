@@ -46,7 +46,8 @@ struct TypeInfo {
   bool IsObject = false, IsComponent = false, IsAsset = false, IsAbstract = false, IsInterface = false;
   bool IsOnePerObject = false;
 
-  std::vector<const TypeInfo*> Bases;  // all of them, each before its own bases
+  std::vector<const TypeInfo*> Bases;           // all of them, each before its own bases
+  const std::type_info* UnnamedBase = nullptr;  // a base class that its own Describe left out
   std::vector<FieldInfo> Fields;
   std::vector<MethodInfo> Methods;
   std::vector<std::function<void(Object&, Container&)>> Injections;  // base class first
@@ -63,7 +64,7 @@ struct TypeInfo {
   const FieldInfo* FindField(std::string_view name) const;
   const MethodInfo* FindMethod(std::string_view name) const;
   void CopyFields(void* value, const void* original, const Copies& copies) const;
-  void CheckBaseIsNamed(const std::type_info& identity) const;  // else what the base describes would be lost
+  void FindUnnamedBase(const std::type_info& identity);
 
   template <class Mark>
   std::vector<const Mark*> MarksOf() const {

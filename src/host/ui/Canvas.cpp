@@ -12,7 +12,8 @@
 namespace Host {
 
 void Canvas::Describe(Description<Canvas>& d) {
-  d.OnePerObject()
+  d.Bases<Drawable>()
+      .OnePerObject()
       .Requires<RectTransform>()
       .Field("mode", &Canvas::_mode)
       .Field("camera", &Canvas::_camera)

@@ -9,7 +9,9 @@ static bool IsSeen(const Canvas& canvas, const Ref<Camera>& camera) {
   return canvas.IsRunning() && (camera ? camera->IsRunning() : canvas.Mode() != CanvasMode::World);
 }
 
-void CanvasRaycaster::Describe(Description<CanvasRaycaster>& d) { d.OnePerObject().Requires<Canvas>(); }
+void CanvasRaycaster::Describe(Description<CanvasRaycaster>& d) {
+  d.Bases<Raycaster>().OnePerObject().Requires<Canvas>();
+}
 
 void CanvasRaycaster::Cast(Vector2 position, std::vector<PointerHit>& hits) {
   auto canvas = Owner().Get<Canvas>();

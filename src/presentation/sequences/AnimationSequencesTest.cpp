@@ -79,6 +79,16 @@ TEST_F(AnimationSequencesTest, ASectionIsReplayedOnceAndThenTheSequenceCompletes
   EXPECT_TRUE(_manager->OnPaused.IsEmpty());
 }
 
+TEST_F(AnimationSequencesTest, ACompleteCallbackMayStopItsSequence) {
+  auto sequence = Create(Intro(true, true, ""));
+  sequence->AddAnimationCompleteCallback([](auto completed) {
+    Log::Info("complete");
+    completed->Stop(true);
+  });
+  StepFor(2s);
+  EXPECT_THAT(TakeLog(), ElementsAre("complete"));
+}
+
 TEST_F(AnimationSequencesTest, CallbacksFollowTheSignalsUnlessAStopForcesOrSkipsThem) {
   auto intro = Intro(true, true, R"([1, "LoadNextScreenSignal"], [1.5, "AnimationLinkSignal"],)");
   Listen(*Create(intro));

@@ -46,7 +46,7 @@ IAnimationSequence& TimelineAnimationSequence::AddOnDestroyedCallback(AnimationC
 }
 
 void TimelineAnimationSequence::Stop(bool forceCallbacks) {
-  if (IsOver()) return;
+  if (IsOver() || std::exchange(_isEnding, true)) return;
   Owner().Get<TimelinePlayer>()->Stop();
   if (!forceCallbacks) return Owner().Destroy();
   InvokeAnimationBeginListener();
@@ -56,6 +56,7 @@ void TimelineAnimationSequence::Stop(bool forceCallbacks) {
 }
 
 void TimelineAnimationSequence::InvokeAnimationCompleteListener() {
+  _isEnding = true;
   _onAnimationComplete.Invoke(this);
   Owner().Destroy();
 }

@@ -51,6 +51,7 @@ class TimelineAnimationSequence final : public Host::Component, public virtual I
   Utilities::AnimationListener _onAnimationBegin, _onAnimationComplete, _onAnimationLink, _onLoadNextScreen,
       _onDestroyed;
   bool _playOnAwake = true;
+  bool _isEnding = false;  // its callbacks may stop it once more
 };
 
 }  // namespace Ombrel::AnimationSequencing::Components

@@ -28,8 +28,8 @@ constexpr auto _forceCIDMessage =
     "<color=lime>{1}</color> automatically";
 constexpr auto ExitGameMsg = "Server Communication Error";
 constexpr auto ExitGameHeader = "Exit The Game";
-constexpr auto ExitPopupVO = "KeldraHub_narrator_do_you_want_to_sto_s";
-constexpr auto ExitNoButtonVO = "KeldraHub_narrator_no_s";
+constexpr auto ExitPopupVO = "narr_NoContentRoot";
+constexpr auto ExitNoButtonVO = "narr_Quit";
 constexpr auto ExitNoButtonText = "Quit";
 constexpr Duration _audioSnapshotTransitionTime = 0.5s;
 constexpr auto _clientApplication = "lum-teacher";
@@ -83,10 +83,17 @@ void ActivityRemoteLoaderService::ExitApp() { The<Application>().Quit(); }
 
 // Starting
 
+void ActivityRemoteLoaderService::ClearStartActivityPayloadCache() {
+  _cachedStartActivityPayloads.clear();
+  ++_cacheClearings;
+}
+
+// A reply that was asked for before the last clearing may be another child's.
 auto ActivityRemoteLoaderService::GetStartActivityPayload(std::string cid) -> Task<Payload> {
   if (_cachedStartActivityPayloads.contains(cid)) co_return _cachedStartActivityPayloads[cid];
+  int clearings = _cacheClearings;
   Payload payload = co_await _apiProcessor->GetSettingsForCid(cid);
-  _cachedStartActivityPayloads[cid] = payload;
+  if (clearings == _cacheClearings) _cachedStartActivityPayloads[cid] = payload;
   co_return payload;
 }
 
@@ -98,6 +105,7 @@ Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd
   _shouldSkipToEndOfActivity = skipToEnd;
   _audioService->TransitionToSnapshot(Snapshots::Pause, _audioSnapshotTransitionTime);
   if (!skipToEnd) co_await _loadingScreenActions->ShowLoadingScreen();
+  CancelToken(_abandoning).ThrowIfCancelled();
 
   _currentCID = cid;
   _startActivityPayload = co_await RetrievePayload(cid);
@@ -163,11 +171,12 @@ Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string a
   if (error) throw LoadingActivityStateConfigurationException(addressableKey, error);
 
   _awaitsEnd = true;
+  _sceneBefore = _shouldSkipToEndOfActivity ? nullptr : &The<Scenes>().Current();
   if (_shouldSkipToEndOfActivity) co_return;
 
   configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
   _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, _clientApplication);
-  bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded());
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded(), _abandoning);
   if (!isEntered) throw ActivityNotEnteredException(cid);
   ResetSound();
 }
@@ -180,7 +189,7 @@ void ActivityRemoteLoaderService::ResetSound() {
 // Ending
 
 Task<> ActivityRemoteLoaderService::UnloadAndEndActivity() {
-  if (!std::exchange(_awaitsEnd, false)) return {};
+  if (_sceneBefore || !std::exchange(_awaitsEnd, false)) return {};
   return OrTakeWayBack(EndActivity());
 }
 
@@ -194,7 +203,10 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
   }
 
   _loadingScreenActions->ShowLoadingScreen().Forget();
-  co_await Delay(_unloadDelayTime);
+  try {
+    co_await Delay(_unloadDelayTime, _abandoning);
+  } catch (const OperationCancelledException&) {  // the report goes out at once
+  }
   ActivityData activityData = _activityAnalyticsService->GetActivityData();
   EndActivityPayload endPayload = co_await ReportEnd(activityData);
 
@@ -203,16 +215,20 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
   co_await ReleaseLoadedAssets();
   _addressableLoader->AllowLoading(true);
 
-  if (activityData->WasCanceled)
+  if (_abandoning.IsCancelled())
+    ForgetActivity();
+  else if (activityData->WasCanceled)
     co_await CancelActivity();
   else
     co_await CompleteActivity(activityData, endPayload);
 }
 
-// A start or an end that is under way finishes first. The scene goes at once: left to the next state, it would play on
+// A start or an end that is under way is cut short. The scene goes at once: left to the next state, it would play on
 // without its content.
 Task<> ActivityRemoteLoaderService::AbandonActivity() {
+  _abandoning.Cancel();
   co_await _startOrEnd.Outcome();
+  _abandoning = CancelSource();
   if (!std::exchange(_awaitsEnd, false)) co_return;
 
   _loadingScreenActions->ShowLoadingScreen().Forget();
@@ -297,6 +313,7 @@ Task<> ActivityRemoteLoaderService::LoadStateConfiguration(std::string screenSta
                                                            std::string dataOverwrite) {
   auto configuration = co_await AssetReference<ApplicationStateConfiguration>(screenStateAddressableKey).Load();
   configuration->SetData(dataOverwrite);
+  CancelToken(_abandoning).ThrowIfCancelled();
   bool isHub = screenStateAddressableKey == _hubStateAddressableKey;
   EnterOrTakeWayBack(configuration, isHub ? ShellState::Hub : ShellState::Activity).Forget();
 }
@@ -304,19 +321,24 @@ Task<> ActivityRemoteLoaderService::LoadStateConfiguration(std::string screenSta
 // The way back
 
 Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
-  _startOrEnd = startOrEnd;
+  TaskSource<> settled;
+  _startOrEnd = settled.Task();
+  CancelToken abandoning = _abandoning;
   Error error = co_await startOrEnd.Outcome();
-  if (!error) co_return;
-  Log::Exception(error);
+  if (error && !abandoning.IsCancelled()) Log::Exception(error);
+  if (error) co_await DropActivity();
+  settled.Complete();
 
-  co_await DropActivity();
+  if (!error) co_return;
+  abandoning.ThrowIfCancelled();
   _wayBackEvent->RaiseEvent(ShellState::Activity);
   error.Throw();
 }
 
 Task<> ActivityRemoteLoaderService::EnterOrTakeWayBack(Shared<StateConfiguration> configuration, ShellState state) {
-  bool isEntered = co_await _stateLoaderActions->LoadState(configuration);
-  if (!isEntered) _wayBackEvent->RaiseEvent(state);
+  CancelToken abandoning = _abandoning;
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration, abandoning);
+  if (!isEntered && !abandoning.IsCancelled()) _wayBackEvent->RaiseEvent(state);
 }
 
 // The current activity

@@ -6,6 +6,7 @@
 #include "app/config/IClientConfigurationService.h"
 #include "app/content/CatalogLoader.h"
 #include "app/states/StateLoaderActions.h"
+#include "host/scene/Scene.h"
 #include "presentation/themes/ThemeService.h"
 #include "shell/activity-loading/APIProcessor.h"
 #include "shell/activity-loading/ActivitySettings.h"
@@ -27,7 +28,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   static void Describe(Host::Description<ActivityRemoteLoaderService>& d);
   static void SetRemoteBaseUrl(std::string baseUrl);
 
-  void ClearStartActivityPayloadCache() override { _cachedStartActivityPayloads.clear(); }
+  void ClearStartActivityPayloadCache() override;
   Host::Task<Payload> GetStartActivityPayload(std::string cid) override;
   Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd) override;
   Host::Task<bool> InitializeSystem() override;
@@ -90,8 +91,11 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   std::string _currentCID;
   bool _isPretest = false;
   bool _shouldSkipToEndOfActivity = false;
-  bool _awaitsEnd = false;   // the activity is loaded, and its end has not begun
-  Host::Task<> _startOrEnd;  // the latest
+  bool _awaitsEnd = false;              // the activity is loaded, and its end has not begun
+  Host::Ref<Host::Scene> _sceneBefore;  // while this one is open, an end can only be the last activity's
+  Host::Task<> _startOrEnd;             // the latest
+  Host::CancelSource _abandoning;
+  int _cacheClearings = 0;
   std::map<std::string, Payload> _cachedStartActivityPayloads;
 };
 

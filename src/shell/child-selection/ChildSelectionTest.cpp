@@ -146,7 +146,15 @@ TEST_F(ChildSelection, ATeacherShowsAllClassroomsWithThePassword) {
   Confirm("moonshine");
   EXPECT_EQ(TextOf("PasswordError"), "Incorrect password.\nPlease try again.");
   EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
+  EXPECT_TRUE(Find<InputField>("AdultPassword")->HasFocus());
+  EXPECT_EQ(Find<InputField>("AdultPassword")->Text(), "");
   SavePicture("children-adult-password");
+
+  Platform.Stop();
+  Confirm("sunshine");
+  EXPECT_EQ(TextOf("PasswordError"), Shell::LoginResponse::NoAnswerText);
+  EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
+  Platform.Start();
 
   Confirm("sunshine");
   EXPECT_FALSE(Shows("AdultPassword") || Shows("Dropdown"));

@@ -40,6 +40,7 @@ class HubController final : public Host::Component {
   using Players = std::vector<Player>;
 
   void OnStart() override { OpenOrTakeWayBack().Forget(); }
+  void OnDestroyed() override { _activityPreloaderService->Stop(); }
   Host::Task<> OpenOrTakeWayBack();
   Host::Task<> Open(Host::CancelToken token);
   Host::Task<> OfferToTryAgain();

@@ -29,12 +29,14 @@ void MultiplicationParentGate::OnCreated() {
 
 void MultiplicationParentGate::OnEnabled() {
   _dismissableBg->Clicked.Add({this, &MultiplicationParentGate::Hide});
-  _answer->EditEnded.Add({this, &MultiplicationParentGate::ReadInput});
+  _answer->EditEnded.Add({this, &MultiplicationParentGate::OnFieldLeft});
+  _answer->Submitted.Add({this, &MultiplicationParentGate::ReadInput});
 }
 
 void MultiplicationParentGate::OnDisabled() {
   _dismissableBg->Clicked.Remove({this, &MultiplicationParentGate::Hide});
-  _answer->EditEnded.Remove({this, &MultiplicationParentGate::ReadInput});
+  _answer->EditEnded.Remove({this, &MultiplicationParentGate::OnFieldLeft});
+  _answer->Submitted.Remove({this, &MultiplicationParentGate::ReadInput});
 }
 
 void MultiplicationParentGate::SetLayout() {
@@ -60,6 +62,7 @@ void MultiplicationParentGate::Show() {
   _dismissableBg->Owner().SetActive(true);
   GenerateProblem();
   UpdateDisplay();
+  _answer->Focus();
 }
 
 void MultiplicationParentGate::Hide() {
@@ -77,6 +80,11 @@ void MultiplicationParentGate::UpdateDisplay() {
   _firstNumText->SetText(std::to_string(_firstNum));
   _secondNumText->SetText(std::to_string(_secondNum));
   _answer->SetText("");
+}
+
+// The field has the keyboard from the start, so leaving it empty is no answer yet.
+void MultiplicationParentGate::OnFieldLeft(std::string input) {
+  if (!input.empty()) ReadInput(std::move(input));
 }
 
 void MultiplicationParentGate::ReadInput(std::string input) {

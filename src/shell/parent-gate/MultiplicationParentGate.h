@@ -30,6 +30,7 @@ class MultiplicationParentGate final : public Host::Component, public virtual IP
   void Hide();
   void GenerateProblem();
   void UpdateDisplay();
+  void OnFieldLeft(std::string input);
   void ReadInput(std::string input);
 
   Host::Ref<Host::Button> _dismissableBg;  // its object holds all that is seen

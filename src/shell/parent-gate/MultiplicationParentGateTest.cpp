@@ -38,6 +38,7 @@ TEST_F(ParentGate, TheFirstAnswerEndsItAndOnlyTheProductOpensIt) {
   for (auto [typed, opens] : cases) {
     EXPECT_FALSE(IsShown());
     AskSevenTimesEight();
+    EXPECT_TRUE(Find<InputField>("GateAnswer")->HasFocus());
     Hand.Type(Find("GateAnswer"), typed);
     Hand.PressKey(Key::Return);
     Step(2);

@@ -8,8 +8,11 @@ namespace Ombrel::Shell {
 
 // How a sign-in request went. Only the platform's own refusals and silence end so; other errors fail the task.
 struct LoginResponse {
+  static constexpr auto NoAnswerText = "Can't reach Lumora. Check the network.";
+
   std::string errorMessage;
   bool succeeded = false;
+  bool isUnanswered = false;  // so the password may well be right
 };
 
 // Signs in and checks credentials, and is the one place where a sign-in and a sign-out are announced.

@@ -14,6 +14,7 @@ using namespace Host;
 
 using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
 using Core::ServiceClient::Exceptions::ServiceClientException;
+using Core::ServiceClient::Exceptions::ServiceClientNoAnswerException;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 
 constexpr auto LoginEndpoint = "/User/Login/";
@@ -96,7 +97,8 @@ Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, Req
     co_return Answer{{.succeeded = true}, std::move(payload)};
   } catch (const ServiceClientException& error) {
     Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.what(), operation);
-    co_return Answer{{.errorMessage = error.what()}};
+    co_return Answer{
+        {.errorMessage = error.what(), .isUnanswered = Error::Current().Is<ServiceClientNoAnswerException>()}};
   }
 }
 

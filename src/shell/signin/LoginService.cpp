@@ -11,9 +11,10 @@ void LoginService::Describe(Description<LoginService>& d) {
 // A copy is called: the handler may put another in its place.
 void LoginService::TriggerLoginSuccess() { Callback<>{_onLoginSuccess}(); }
 
+// The handler may still have a last report to send.
 void LoginService::TriggerLogoutSuccess() {
+  Guarded([&] { Callback<>{_onLogoutSuccess}(); });
   _processor->ClearSessionToken();
-  Callback<>{_onLogoutSuccess}();
 }
 
 Task<LoginResponse> LoginService::LoginWithCredentials(std::string username, std::string password) {

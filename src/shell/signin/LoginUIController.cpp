@@ -73,7 +73,8 @@ Task<> LoginUIController::OnLoginButtonClicked() {
     if (_loginPanel) _loginPanel->SetActive(false);
     _loginService->TriggerLoginSuccess();
   } else if (!IsDestroyed()) {
-    _loginErrorText->SetText(_incorrectEmailOrPasswordText);
+    bool isUnanswered = !error && login.Result().isUnanswered;
+    _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : _incorrectEmailOrPasswordText);
     ToggleFormControls(true);
   }
 }

@@ -83,7 +83,12 @@ TEST_F(SignInScreen, EveryFailureShowsTheErrorLineAndGivesTheFormBack) {
     EXPECT_FALSE(TakeLog(LogLevel::Error).empty());
     EXPECT_EQ(SignIns, 0);
   }
+  Platform.Stop();
+  Submit("sunshine");
+  EXPECT_EQ(ErrorLine(), LoginResponse::NoAnswerText);
+  EXPECT_FALSE(TakeLog(LogLevel::Error).empty());
   SavePicture("sign-in-error");
+  Platform.Start();
 
   Submit("sunshine");
   EXPECT_EQ(ErrorLine(), "");

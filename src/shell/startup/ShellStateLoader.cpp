@@ -3,6 +3,7 @@
 #include "app/config/PlayerPrefKeys.h"
 #include "host/assets/Assets.h"
 #include "host/frame/Application.h"
+#include "host/scene/Scenes.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
 #include "shell/popups/TroublePopups.h"
@@ -97,7 +98,6 @@ void ShellStateLoader::OnLogin() {
 // Whoever ends a single sign-on moves on from there: the next sign-on, or the menu by the way back.
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
-  if (_popupService->IsAnyPopupOpen()) _popupService->CloseAllPopups();  // a link can come at any moment
   ClearPlayerPrefs();
   StopPlaying();
   if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
@@ -107,7 +107,17 @@ void ShellStateLoader::OnLogout() {
 void ShellStateLoader::StopPlaying() {
   _popupService->CloseAllPopups();
   _audioService->StopAllSounds();
+  if (_wanted == ShellState::Hub) CloseChildsScreen();
   _opening = WhenAll({_opening, _activityRemoteLoaderService->AbandonActivity()});
+}
+
+// The hub, an activity or the stars, and whatever they were about to open.
+void ShellStateLoader::CloseChildsScreen() {
+  _wanted.reset();
+  ++_openings;
+  std::exchange(_childLeaves, {}).Cancel();
+  _loadingScreenActions->ShowLoadingScreen().Forget();
+  for (auto& object : The<Scenes>().Current().Root().Children()) object->Destroy();
 }
 
 void ShellStateLoader::ClearPlayerPrefs() {
@@ -157,9 +167,10 @@ Task<> ShellStateLoader::OpenAfter(Task<> earlierOpening, ShellState state, int 
 
 Task<bool> ShellStateLoader::LoadAddressableState(std::string addressableKey) {
   using ApplicationFramework::ApplicationStateConfiguration;
+  CancelToken token = _childLeaves;
   auto handle = The<Assets>().Load<ApplicationStateConfiguration>(addressableKey);
   auto configuration = co_await handle.Loaded<ApplicationStateConfiguration>();
-  bool isEntered = co_await _stateLoaderActions->LoadState(configuration);
+  bool isEntered = co_await _stateLoaderActions->LoadState(configuration, token);
   if (isEntered)
     _keldraApplicationAnalyticsService->DispatchAreaTransitionEvent(configuration->Name(), configuration->Identifier(),
                                                                     _referrer, {}, {});

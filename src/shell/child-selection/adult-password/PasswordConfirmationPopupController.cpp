@@ -41,8 +41,22 @@ Task<> PasswordConfirmationPopupController::OnConfirm() {
 
   if (!error && check.Result().succeeded)
     OnPasswordSuccess();
+  else if (!error && check.Result().isUnanswered)
+    OnNoAnswer();
   else
     OnPasswordFail();
+}
+
+void PasswordConfirmationPopupController::OnPasswordFail() {
+  SetErrorState(true);
+  _view->PasswordTextBox->SetText("");
+  _view->PasswordTextBox->Focus();
+}
+
+void PasswordConfirmationPopupController::OnNoAnswer() {
+  SetErrorState(true);
+  _view->FailedMessage->SetText(Shell::LoginResponse::NoAnswerText);
+  _view->PasswordTextBox->Focus();
 }
 
 void PasswordConfirmationPopupController::OnPasswordSuccess() {

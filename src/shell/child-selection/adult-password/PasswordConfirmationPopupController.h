@@ -16,7 +16,8 @@ class PasswordConfirmationPopupController final : public Host::Component {
   Host::Task<> OnConfirm();
   void OnCancel() { _view->OnPasswordResult.Raise(false); }
   void OnPasswordSuccess();
-  void OnPasswordFail() { SetErrorState(true); }
+  void OnPasswordFail();
+  void OnNoAnswer();
 
   Host::Ref<PasswordConfirmationPopupView> _view;
   Host::Injected<Shell::ILoginService> _loginService;
