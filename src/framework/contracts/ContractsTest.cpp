@@ -83,7 +83,7 @@ struct Reply : Object, virtual IWebResponse {
 
 struct RootView : BrambletMVC::Core::View<> {
   static void Describe(Description<RootView>& d) {
-    d.Bases<BrambletMVC::Core::View>().Mark(InjectReference(&RootView::Root));
+    d.Bases<View>().Mark(InjectReference(&RootView::Root));
   }
   Ref<SceneObject> Root;
 };

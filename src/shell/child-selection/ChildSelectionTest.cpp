@@ -405,7 +405,7 @@ TEST_F(ChildSelection, EveryFailedRequestLeavesAWayOn) {
     Choose("Ladybugs");
     EXPECT_TRUE(Shows("PasswordError"));
     EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
-    Tap("ConfirmPassword");
+    Confirm("sunshine");
     EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr("] in MainMenuController:SaveDefaultClass")));
 
     Tap("Leo");
