@@ -1,16 +1,67 @@
 #include "host/drawing/Easel.h"
 
+#include <algorithm>
+
+#include "host/drawing/BoxBrush.h"
+#include "host/drawing/Helpers.h"
+#include "host/drawing/SmoothBrush.h"
+
 namespace Host {
 
-Painter::Areas Easel::Show(const DrawList& list) {
-  if (!_painter || list.Size() != _picture.Size) {
-    _painter.reset();
-    _picture = Bitmap(list.Size());
-    _surface = Sdl::SurfaceOver(_picture);
-    _painter.emplace(Sdl::Own(SDL_CreateSoftwareRenderer(_surface.get())), &_picture);
+using Brushes = std::vector<std::unique_ptr<Brush>>;
+
+constexpr int RowsOfBand = 32;                  // so few that they stay in the processor's cache
+constexpr int SlowPixelsWorthHelp = 1'000'000;  // stretched or turned
+
+static Brushes BrushesFor(const std::vector<Stroke>& strokes) {
+  Brushes brushes;
+  for (auto& stroke : strokes) {
+    if (stroke.Kind == Stroke::Way::Triangles)
+      brushes.push_back(std::make_unique<SmoothBrush>(stroke));
+    else
+      brushes.push_back(std::make_unique<BoxBrush>(stroke));
   }
-  auto changes = _painter->Changes(list);
-  if (!changes.empty()) _painter->Paint(list, changes);
+  return brushes;
+}
+
+static Planner::Areas BandsOf(const Planner::Areas& areas) {
+  Planner::Areas bands;
+  for (auto& area : areas)
+    for (int y = area.Min.y; y < area.Max.y; y += RowsOfBand)
+      bands.push_back(area.Within({{area.Min.x, y}, {area.Max.x, y + RowsOfBand}}));
+  return bands;
+}
+
+static bool IsWorthHelp(const std::vector<Stroke>& strokes, const Planner::Areas& areas) {
+  double pixels = 0;
+  for (auto& stroke : strokes) {
+    if (stroke.Kind == Stroke::Way::Plain || stroke.Kind == Stroke::Way::Copy) continue;
+    for (auto& area : areas)
+      if (auto part = stroke.Area.Within(area); !part.IsEmpty()) pixels += part.Size().x * part.Size().y;
+  }
+  return pixels > SlowPixelsWorthHelp;
+}
+
+static void PaintBand(Bitmap& picture, const PixelArea& band, const Brushes& brushes) {
+  auto hiding = std::find_if(brushes.rbegin(), brushes.rend(), [&](auto& brush) { return brush->Hides(band); });
+  if (hiding == brushes.rend())
+    for (int y = band.Min.y; y < band.Max.y; ++y) std::fill_n(picture.Row(y) + band.Min.x, band.Size().x, 0);
+  for (auto brush = hiding == brushes.rend() ? brushes.begin() : hiding.base() - 1; brush != brushes.end(); ++brush)
+    if (auto part = (*brush)->Area().Within(band); !part.IsEmpty()) (*brush)->Paint(picture, part);
+}
+
+Planner::Areas Easel::Show(const DrawList& list) {
+  if (list.Size() != _picture.Size) _picture = Bitmap(list.Size());
+  auto changes = _planner.Changes(list);
+  if (changes.empty()) return changes;
+
+  auto strokes = _planner.Plan(list, changes);
+  auto brushes = BrushesFor(strokes);
+  auto bands = BandsOf(changes);
+  if (IsWorthHelp(strokes, changes))
+    The<Helpers>().Share(bands.size(), [&](std::size_t i) { PaintBand(_picture, bands[i], brushes); });
+  else
+    for (auto& band : bands) PaintBand(_picture, band, brushes);
   return changes;
 }
 

@@ -1,49 +1,77 @@
 #pragma once
 #include <cstdint>
+#include <future>
 #include <map>
 #include <optional>
 #include <tuple>
 
-#include "host/drawing/Sdl.h"
+#include "host/core/Error.h"
+#include "host/drawing/Rendition.h"
 #include "host/looks/Texture.h"
 
 namespace Host {
 
-// Textures at the sizes at which one renderer shows them. While a size keeps changing, a somewhat larger
-// rendition stands in; those that have not been shown for longest go when memory is short.
+// When a drawing that is already shown is drawn anew for another size.
+enum class Redrawing {
+  InBackground,  // no frame waits for it, but it is not known in which one the picture turns sharp
+  AtOnce         // the same draw lists always give the same pictures
+};
+
+// Textures at the sizes at which one screen shows them. While a size keeps changing, a rendition of another
+// stands in; those that have not been shown for longest go when memory is short.
 class Renditions {
  public:
-  class Rendition {
-   public:
-    const Bitmap& Pixels() const { return _resized ? *_resized : _texture->Pixels(); }
-    bool IsOpaque() const { return _isOpaque; }
-    SDL_Texture* Uploaded(SDL_Renderer& renderer);
-
-   private:
-    friend class Renditions;
-    Ref<Texture> _texture;
-    std::uint64_t _version = 0, _madeIn = 0, _usedIn = 0;
-    std::optional<Bitmap> _resized;  // none shows the texture's own pixels
-    bool _isOpaque = false;
-    Sdl::Owned<SDL_Texture> _uploaded;
-  };
-
   struct Choice {
-    Rendition& Found;
-    bool IsStandIn;  // ask again in the next picture
+    Rendition* Found = nullptr;  // its pixels are there once the picture has ended, and stay until the next begins
+    bool IsStandIn = false;      // ask again in a later picture
   };
 
+  explicit Renditions(Redrawing redrawing) : _redrawing(redrawing) {}
+
+  bool CatchUp();  // takes what was drawn in the background; false while that goes on
+
+  void BeginPicture(PixelSize screen);
   Choice For(Texture& texture, PixelSize detail);
   void EndPicture();
 
  private:
-  using Key = std::tuple<int, int, int>;  // a texture, width, height
-  Rendition* FindStandIn(const Texture& texture, PixelSize size);
-  Rendition& Provide(Texture& texture, PixelSize size);
+  struct Key {
+    int Texture, Width, Height;
+    PixelSize Size() const { return {Width, Height}; }
+    auto operator<=>(const Key&) const = default;
+  };
+  struct Kept {
+    Ref<Texture> Of;
+    std::uint64_t Version = 0, MadeIn = 0, UsedIn = 0;
+    Host::Rendition Rendition;
+  };
+  // Any thread may carry it out.
+  struct Order {
+    void CarryOut();
 
-  std::map<Key, Rendition> _renditions;
-  std::map<Key, int> _wanted, _wantedBefore;  // for how many pictures in a row
+    Key For;
+    Svg Drawing;
+    Rendition Result;
+    Error Failure;
+  };
+  using Orders = std::vector<Order>;
+
+  static Key KeyOf(const Texture& texture, PixelSize size) { return {texture.InstanceId(), size.x, size.y}; }
+  PixelSize UsefulSize(const Texture& texture, Vector2 detail) const;
+  std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size) const;
+  Rendition& Provide(Texture& texture, PixelSize size);
+  void OrderForLater(Texture& texture, PixelSize size);
+  void Deliver(Order& order);
+  void LetOldestGo();
+
+  Redrawing _redrawing;
+  float _pixelsOfScreen = 0;
   std::uint64_t _picture = 0;
+  std::map<Key, Kept> _kept;
+  std::map<Key, int> _wanted, _wantedBefore;  // for how many pictures in a row
+  Orders _now, _later;
+  std::map<Key, Ref<Texture>> _ordered;  // for later
+  std::future<Orders> _underWay;
 };
 
 }  // namespace Host

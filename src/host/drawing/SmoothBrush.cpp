@@ -2,47 +2,18 @@
 
 #include <algorithm>
 #include <array>
-#include <bit>
-#include <vector>
 
 #include "host/drawing/Cutting.h"
+#include "host/drawing/Ink.h"
 
 namespace Host {
 
+using namespace Pixels;
+
 namespace {
 
-// A pixel's blue, green, red and opacity, computed side by side. Colours are multiplied by opacity.
 using Parts = float __attribute__((ext_vector_type(4)));
 using Wholes = int __attribute__((ext_vector_type(4)));
-using Bytes = std::uint8_t __attribute__((ext_vector_type(4)));
-
-Parts Unpack(std::uint32_t pixel) {
-  return __builtin_convertvector(__builtin_convertvector(std::bit_cast<Bytes>(pixel), Wholes), Parts);
-}
-
-std::uint32_t Pack(Parts parts) {
-  auto wholes = __builtin_convertvector(__builtin_elementwise_min(parts + 0.5f, Parts(255)), Wholes);
-  return std::bit_cast<std::uint32_t>(__builtin_convertvector(wholes, Bytes));
-}
-
-Parts Premultiplied(std::uint32_t pixel) { return Unpack(pixel | 0xFF000000) * ((pixel >> 24) * (1.f / 255)); }
-
-Parts Premultiplied(Color color) {
-  auto unit = [](float part) { return std::clamp(part, 0.f, 1.f); };
-  return Parts{unit(color.B), unit(color.G), unit(color.R), 1} * unit(color.A);
-}
-
-// Between the four pixels around a place, counted from the middle of the upper left one.
-Parts Sample(const Bitmap& texture, float x, float y) {
-  x = std::min(std::max(0.f, x), texture.Size.x - 1.f);
-  y = std::min(std::max(0.f, y), texture.Size.y - 1.f);
-  int column = x, row = y, next = column + 1 < texture.Size.x;
-  auto upper = texture.Pixels.data() + row * texture.Size.x + column;
-  auto lower = row + 1 < texture.Size.y ? upper + texture.Size.x : upper;
-  if (upper[0] == upper[next] && upper[0] == lower[0] && upper[0] == lower[next]) return Premultiplied(upper[0]);
-  return Lerp(Lerp(Premultiplied(upper[0]), Premultiplied(upper[next]), x - column),
-              Lerp(Premultiplied(lower[0]), Premultiplied(lower[next]), x - column), y - row);
-}
 
 // A value that changes evenly over a triangle.
 template <class V>
@@ -103,54 +74,120 @@ class Outline {
   std::vector<std::array<long, 4>> _edges;
 };
 
-// The first pixel whose middle lies at or after a place.
-int PixelFrom(float place, int least, int most) { return std::ceil(std::clamp<float>(place - 0.5f, least, most)); }
-
-struct Triangle {
-  const Corner* Corners;
-  Slope<Vector2> Texel;
-  Slope<Parts> Tint, Depth;
+// Places along one side of a picture, counted from the middle of its first pixel.
+struct Taps {
+  Taps(Parts places, int size) {
+    places = places > 0 ? places : 0;
+    places = places < size - 1.f ? places : size - 1.f;
+    const float lastFirst = std::max(size - 2, 0);
+    First = __builtin_convertvector(places < lastFirst ? places : lastFirst, Wholes);
+    Parts beyond = places - __builtin_convertvector(First, Parts);
+    Part = ForEach(std::bit_cast<Four>(__builtin_convertvector(beyond * float(Whole), Wholes)));
+  }
+  Wholes First;
+  Factors Part;
 };
 
-void FillRow(const SmoothBrush& brush, const Triangle& triangle, int y) {
-  float left = INFINITY, right = -INFINITY, middle = y + 0.5f;
-  for (int i = 0; i < 3; ++i)
-    if (Edge edge = EdgeOpposite(triangle.Corners, i); edge.Crosses(middle)) {
-      left = std::min(left, edge.XAt(middle));
-      right = std::max(right, edge.XAt(middle));
-    }
-  int begin = PixelFrom(left, brush.Clip.Min.x, brush.Clip.Max.x),
-      end = PixelFrom(right, brush.Clip.Min.x, brush.Clip.Max.x);
-  auto row = brush.Target.Pixels.data() + (brush.Target.Size.y - 1 - y) * brush.Target.Size.x;
-  const float covering = brush.Blending == Blending::Normal ? 1.f / 255 : 0;
-  const Vector2 start(begin + 0.5f, middle);
-  Vector2 texel = triangle.Texel.At(start);
-  Parts tint = triangle.Tint.At(start), depth = triangle.Depth.At(start);
-  for (int x = begin; x < end;
-       ++x, texel += triangle.Texel.PerX, tint += triangle.Tint.PerX, depth += triangle.Depth.PerX) {
-    Parts paint = brush.Texture ? Sample(*brush.Texture, texel.x, texel.y) : Parts(255);
-    if (paint.w == 0) continue;
-    paint *= __builtin_elementwise_max(tint * __builtin_reduce_min(depth), Parts(0));
-    row[x] = Pack(paint + Unpack(row[x]) * (1 - paint.w * covering));
+// Each between the four pixels around its place.
+void Sample(const Bitmap& picture, Vector2 place, Vector2 step, int count, Pixel* paint) {
+  const int width = picture.Size.x, height = picture.Size.y, down = height > 1 ? width : 0;
+  const Pixel* pixels = picture.Pixels.data();
+  Parts steps{0, 1, 2, 3};
+  for (int x = 0; x < count; x += 4, steps += 4) {
+    Taps columns(place.x + step.x * steps, width), rows(place.y + step.y * steps, height);
+    Wholes at = rows.First * width + columns.First;
+    auto pairsFrom = [&](const Pixel* start) {
+      if (width > 1) return Neighbours(start + at.x, start + at.y, start + at.z, start + at.w);
+      Four only{start[at.x], start[at.y], start[at.z], start[at.w]};
+      return Pairs{only, only};
+    };
+    auto [a, b] = pairsFrom(pixels);
+    auto [c, d] = pairsFrom(pixels + down);
+    bool areAlike = AreClear((a ^ b) | (a ^ c) | (a ^ d));
+    Store(paint + x, areAlike ? a : Mix(Mix(a, b, columns.Part), Mix(c, d, columns.Part), rows.Part));
   }
 }
 
+// Fades a pixel that lies less than one pixel inside the outline. False if it lies deeper.
+bool Soften(Pixel& pixel, Parts depths) {
+  float depth = std::min({depths.x, depths.y, depths.z});
+  if (depth >= 0.998f) return false;
+  Factors cover = ForEach(depth > 0 ? Pixel(depth * Whole) : 0);
+  pixel = Scale(pixel, cover, cover).x;
+  return true;
+}
+
+Parts PartsOf(Color color) { return {color.R, color.G, color.B, color.A}; }
+
 }  // namespace
 
-void SmoothBrush::Fill(std::span<const Corner> triangles, bool softensOutline) const {
-  Outline outline(softensOutline ? triangles : triangles.first(0));
-  Vector2 size = Texture ? Texture->Size : PixelSize(1);
+struct SmoothBrush::Triangle {
+  void FillRow(const Stroke& stroke, int y, int least, int most, Pixel* paint, Pixel* ground) const;
+
+  std::array<Edge, 3> Edges;
+  int Bottom, Top;
+  Slope<Vector2> Texel;
+  Slope<Parts> Depth, Tint;
+  std::optional<Ink> EvenInk;  // if all its corners have one tint
+};
+
+SmoothBrush::SmoothBrush(const Stroke& stroke) : Brush(stroke) {
+  std::span<const Corner> corners = stroke.Mark->Triangles;
+  Outline outline(stroke.Mark->IsInPieces ? corners.first(0) : corners);
+  Vector2 size = stroke.Picture ? stroke.Picture->Pixels().Size : PixelSize(1);
   auto texel = [&](const Corner& corner) { return Vector2(corner.Uv.x, 1 - corner.Uv.y) * size - 0.5f; };
-  for (std::size_t i = 0; i < triangles.size(); i += 3) {
-    const Corner &a = triangles[i], &b = triangles[i + 1], &c = triangles[i + 2];
+  _triangles.reserve(corners.size() / 3);
+  for (std::size_t i = 0; i < corners.size(); i += 3) {
+    const Corner &a = corners[i], &b = corners[i + 1], &c = corners[i + 2];
     auto [low, high] = std::minmax({a.Position.y, b.Position.y, c.Position.y});
-    int begin = PixelFrom(low, Clip.Min.y, Clip.Max.y), end = PixelFrom(high, Clip.Min.y, Clip.Max.y);
-    if (begin == end || !(std::abs(Cutting::Turn(a.Position, b.Position, c.Position)) > 1e-3f)) continue;
-    Triangle triangle{&a,
-                      {&a, texel(a), texel(b), texel(c)},
-                      {&a, Premultiplied(a.Tint), Premultiplied(b.Tint), Premultiplied(c.Tint)},
-                      outline.DepthIn(&a)};
-    for (int y = begin; y < end; ++y) FillRow(*this, triangle, y);
+    int bottom = PixelFrom(low, Area().Min.y, Area().Max.y), top = PixelFrom(high, Area().Min.y, Area().Max.y);
+    if (bottom == top || !(std::abs(Cutting::Turn(a.Position, b.Position, c.Position)) > 1e-3f)) continue;
+    _triangles.push_back({.Edges = {EdgeOpposite(&a, 0), EdgeOpposite(&a, 1), EdgeOpposite(&a, 2)},
+                          .Bottom = bottom,
+                          .Top = top,
+                          .Texel = {&a, texel(a), texel(b), texel(c)},
+                          .Depth = outline.DepthIn(&a),
+                          .Tint = {&a, PartsOf(a.Tint), PartsOf(b.Tint), PartsOf(c.Tint)}});
+    if (a.Tint == b.Tint && a.Tint == c.Tint) _triangles.back().EvenInk.emplace(a.Tint, stroke.Mark->Blending);
+  }
+}
+
+SmoothBrush::~SmoothBrush() = default;
+
+void SmoothBrush::Paint(Bitmap& target, const PixelArea& part) const {
+  std::vector<Pixel> paint(part.Size().x + Spare);
+  for (auto& triangle : _triangles)
+    for (int y = std::max(triangle.Bottom, part.Min.y); y < std::min(triangle.Top, part.Max.y); ++y)
+      triangle.FillRow(_stroke, y, part.Min.x, part.Max.x, paint.data(), target.Row(y));
+}
+
+void SmoothBrush::Triangle::FillRow(const Stroke& stroke, int y, int least, int most, Pixel* paint,
+                                    Pixel* ground) const {
+  float left = INFINITY, right = -INFINITY, middle = y + 0.5f;
+  for (auto& edge : Edges)
+    if (edge.Crosses(middle)) {
+      float x = edge.XAt(middle);
+      left = std::min(left, x);
+      right = std::max(right, x);
+    }
+  const int begin = PixelFrom(left, least, most), count = PixelFrom(right, least, most) - begin;
+  if (count <= 0) return;
+
+  const Vector2 start(begin + 0.5f, middle);
+  if (stroke.Picture)
+    Sample(stroke.Picture->Pixels(), Texel.At(start), Texel.PerX, count, paint);
+  else
+    std::fill_n(paint, count, ~0u);
+
+  const Parts depth = Depth.At(start);
+  int first = 0, last = count - 1;
+  while (first <= last && Soften(paint[first], depth + Depth.PerX * float(first))) ++first;
+  while (last > first && Soften(paint[last], depth + Depth.PerX * float(last))) --last;
+
+  if (EvenInk) return EvenInk->Lay(paint, ground + begin, count);
+  for (int x = 0; x < count; ++x) {
+    Parts tint = Tint.At(start + Vector2(x, 0));
+    Ink({tint.r, tint.g, tint.b, tint.a}, stroke.Mark->Blending).Lay(paint + x, ground + begin + x, 1);
   }
 }
 

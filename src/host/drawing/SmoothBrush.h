@@ -1,19 +1,21 @@
 #pragma once
-#include <span>
+#include <vector>
 
-#include "host/drawing/Mark.h"
+#include "host/drawing/Brush.h"
 
 namespace Host {
 
-// Fills triangles in a bitmap with filtered texture and soft outlines. SDL's software renderer knows
-// neither, and leaves whatever is turned or stretched jagged.
-struct SmoothBrush {
-  Bitmap& Target;
-  PixelArea Clip;
-  const Bitmap* Texture;  // none is white
-  Host::Blending Blending;
+// Fills triangles with filtered texture and soft outlines.
+class SmoothBrush final : public Brush {
+ public:
+  explicit SmoothBrush(const Stroke& stroke);
+  ~SmoothBrush() override;
 
-  void Fill(std::span<const Corner> triangles, bool softensOutline) const;
+  void Paint(Bitmap& target, const PixelArea& part) const override;
+
+ private:
+  struct Triangle;
+  std::vector<Triangle> _triangles;
 };
 
 }  // namespace Host

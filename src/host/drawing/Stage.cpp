@@ -107,7 +107,7 @@ DrawList Stage::Compose() {
 }
 
 Bitmap Stage::Snapshot() {
-  Easel easel;
+  Easel easel(Redrawing::AtOnce);
   easel.Show(Compose());
   auto picture = easel.Picture();
   for (auto& pixel : picture.Pixels) pixel |= Bitmap::Pack(Color::Black());  // blending leaves opacity a hair short
@@ -122,8 +122,9 @@ void Stage::Render(Camera& camera) {
   std::erase_if(_targets, [](auto& target) { return !target.first; });
   auto target =
       std::find_if(_targets.begin(), _targets.end(), [&](auto& each) { return each.first == camera.Target.Get(); });
-  auto& easel = target != _targets.end() ? target->second
-                                         : _targets.emplace_back(camera.Target, std::make_unique<Easel>()).second;
+  auto& easel = target != _targets.end()
+                    ? target->second
+                    : _targets.emplace_back(camera.Target, std::make_unique<Easel>(Redrawing::AtOnce)).second;
   if (easel->Show(list).empty()) return;
   camera.Target->SetPixels(easel->Picture());
   camera.Target->EditPixels().DivideByOpacity();

@@ -210,7 +210,7 @@ TEST_F(StageTest, OnlyWhatChangedIsPaintedAndTheResultIsTheWholePicture) {
   auto mover = AddSquare("#F00", {-60, 0, 0}), film = AddSquare("#FFF", {60, 0, 0});
   film->Sprite = Make<Sprite>(Make<Texture>(Bitmap({4, 4}, Color::Black())));
   film->Size = {30, 30};
-  Easel easel;
+  Easel easel(Redrawing::AtOnce);
   auto show = [&] { return easel.Show(The<Stage>().Compose()); };
   show();
   EXPECT_THAT(show(), testing::IsEmpty());

@@ -36,8 +36,14 @@ Color Bitmap::At(int x, int y) const {
 }
 
 Bitmap Bitmap::Resized(PixelSize size) const {
+  if (size == Size) return *this;
+  Bitmap result = MultipliedByOpacity(size);
+  result.DivideByOpacity();
+  return result;
+}
+
+Bitmap Bitmap::MultipliedByOpacity(PixelSize size) const {
   Bitmap result = *this;
-  if (size == Size) return result;
   SDL_PremultiplyAlpha(Size.x, Size.y, Sdl::BitmapFormat, Pixels.data(), Pitch(), Sdl::BitmapFormat,
                        result.Pixels.data(), Pitch());
   while (result.Size != size) {  // by halves at most, so that every pixel counts
@@ -46,7 +52,6 @@ Bitmap Bitmap::Resized(PixelSize size) const {
       Sdl::ThrowLastError();
     result = std::move(next);
   }
-  result.DivideByOpacity();
   return result;
 }
 

@@ -34,12 +34,15 @@ struct Bitmap {
   PixelSize Size{0};
   std::vector<std::uint32_t> Pixels;
 
-  int Pitch() const { return Size.x * 4; }  // bytes in a row
+  int Pitch() const { return Size.x * 4; }                                         // bytes in a row
+  std::uint32_t* Row(int y) { return Pixels.data() + (Size.y - 1 - y) * Size.x; }  // counted from the bottom
+  const std::uint32_t* Row(int y) const { return Pixels.data() + (Size.y - 1 - y) * Size.x; }
   bool IsOpaque() const;
   Color At(int x, int y) const;  // from the lower left, like the screen; outside, the nearest pixel
   Bitmap Resized(PixelSize size) const;
-  void DivideByOpacity();                       // for pixels that were mixed with their colours multiplied by it
-  void SavePng(const Files::Path& file) const;  // makes its folder
+  Bitmap MultipliedByOpacity(PixelSize size) const;  // and brought to that size
+  void DivideByOpacity();                            // for pixels that were mixed with their colours multiplied by it
+  void SavePng(const Files::Path& file) const;       // makes its folder
 };
 
 }  // namespace Host

@@ -38,11 +38,4 @@ Bitmap& Texture::EditPixels() {
   return *_pixels;
 }
 
-Bitmap Texture::PixelsAt(PixelSize size) const {
-  if (!_svg) return Pixels().Resized(size);
-  auto drawn = _svg->Draw(size);
-  drawn.DivideByOpacity();
-  return drawn;
-}
-
 }  // namespace Host

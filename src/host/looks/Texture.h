@@ -26,7 +26,6 @@ class Texture final : public Asset {
 
   bool IsFromFile() const { return _svg || !_fileBytes.empty(); }
   const std::optional<Svg>& Drawing() const { return _svg; }
-  Bitmap PixelsAt(PixelSize size) const;
 
  private:
   std::string _fileBytes;

@@ -146,15 +146,8 @@ void Window::Show() {
   FollowCursor();
   FollowOrientations();
   auto list = The<Stage>().Compose();
-  _card ? ShowFromCard(list) : ShowFromMemory(list);
+  _card ? _card->Show(list, _isUncovered) : ShowFromMemory(list);
   _isUncovered = false;
-}
-
-// A card keeps nothing of the picture before.
-void Window::ShowFromCard(const DrawList& list) {
-  if (!_isUncovered && _card->Changes(list).empty()) return;
-  _card->Paint(list, {{{0, 0}, list.Size()}});
-  SDL_RenderPresent(&_card->Renderer());
 }
 
 void Window::ShowFromMemory(const DrawList& list) {

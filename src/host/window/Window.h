@@ -4,6 +4,7 @@
 #include <string>
 
 #include "host/drawing/Easel.h"
+#include "host/drawing/GraphicsCard.h"
 #include "host/frame/Game.h"
 #include "host/window/Screen.h"
 #include "host/window/WindowInput.h"
@@ -25,11 +26,10 @@ class Window final : public Facility {
   void FollowCursor();
   void FollowOrientations();
   void Show();
-  void ShowFromCard(const DrawList& list);
   void ShowFromMemory(const DrawList& list);
 
   Sdl::Owned<SDL_Window> _window;
-  std::optional<Painter> _card;
+  std::optional<GraphicsCard> _card;
   std::optional<Easel> _easel;  // where there is no graphics card
   WindowInput _input;
   bool _isUncovered = true;  // the system has lost its picture

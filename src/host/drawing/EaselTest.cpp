@@ -1,0 +1,110 @@
+#include "host/drawing/Easel.h"
+
+#include <thread>
+
+#include "host/testing/HostTest.h"
+#include "host/testing/Pictures.h"
+
+namespace Host::Testing {
+namespace {
+
+constexpr auto Balloon = R"(<svg viewBox="0 0 40 30"><rect y="20" width="40" height="10" fill="#3a5"/>
+    <circle cx="17" cy="12" r="9" fill="#f53" fill-opacity="0.7"/></svg>)";
+
+// Lists whose units are pixels, on a blue ground.
+DrawList BeginList(PixelSize size) {
+  DrawList list(size);
+  list.BeginView({{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 0, 0}, {0, 0, 0.5f, 1}}, Matrix(1));
+  list.AddQuad({{0, 0}, size}, {0.2f, 0.4f, 0.8f, 1});
+  return list;
+}
+
+Bitmap Painted(const DrawList& list) {
+  Easel easel;
+  easel.Show(list);
+  return easel.Picture();
+}
+
+// The most by which a part of a pixel differs, from 0 to 255.
+int Difference(const Bitmap& a, const Bitmap& b) {
+  int most = 0;
+  for (std::size_t i = 0; i < a.Pixels.size(); ++i)
+    for (int shift : {0, 8, 16, 24})
+      most = std::max(most, std::abs(int(a.Pixels[i] >> shift & 255) - int(b.Pixels.at(i) >> shift & 255)));
+  return most;
+}
+
+std::vector<Vertex> CornersOf(const Rect& place, Color tint, const Rect& uv = DrawList::WholeTexture) {
+  std::vector<Vertex> corners;
+  for (auto point : DrawList::QuadPoints)
+    corners.push_back({{place.Min + place.Size * point, 0}, uv.Min + uv.Size * point, tint});
+  return corners;
+}
+
+using EaselTest = HostTest;
+
+TEST_F(EaselTest, AStretchedBoxLooksLikeItsTwoTriangles) {
+  auto balloon = Make<Texture>(Make<Texture>(Balloon)->Pixels());
+  auto column = Make<Texture>(balloon->Pixels().Resized({1, 9}));
+  struct Case {
+    Rect Place, Uv = DrawList::WholeTexture;
+    Color Tint = Color::White();
+    Host::Blending Blending = Blending::Normal;
+  };
+  const Case cases[] = {{{{3.2f, 4.7f}, {91.5f, 70.1f}}},
+                        {{{10.4f, 20.1f}, {29, 23}}},
+                        {{{-60.3f, -45.2f}, {250, 190}}},
+                        {{{5, 5}, {80, 61}}, {{0.25f, 0.1f}, {0.5f, 0.7f}}, {1, 0.5f, 0.2f, 0.6f}},
+                        {{{5, 5}, {80, 61}}, DrawList::WholeTexture, Color::White(), Blending::Additive}};
+  for (auto& texture : {balloon, column})
+    for (auto& [place, uv, tint, blending] : cases) {
+      auto box = BeginList({101, 80}), triangles = box;
+      box.AddQuad(place, tint, {texture.Get(), blending}, uv);
+      triangles.AddTriangles(CornersOf(place, tint, uv), DrawList::QuadCorners, {texture.Get(), blending});
+      EXPECT_LE(Difference(Painted(box), Painted(triangles)), 3) << place.Min.x << ", " << tint.A;
+      EXPECT_GT(Difference(Painted(box), Painted(BeginList({101, 80}))), 20);
+    }
+}
+
+TEST_F(EaselTest, ATintRunsFromCornerToCorner) {
+  auto corners = CornersOf({{0, 0}, {100, 10}}, Color::Black());
+  corners[2].Tint = corners[3].Tint = {1, 0, 0, 1};
+  auto list = BeginList({100, 10});
+  list.AddTriangles(corners, DrawList::QuadCorners);
+  EXPECT_EQ(ColorAt(Painted(list), 20, 5) + ColorAt(Painted(list), 80, 5), "#330000#CC0000");
+}
+
+TEST_F(EaselTest, SeveralThreadsPaintWhatOnePaints) {
+  auto balloon = Make<Texture>(Make<Texture>(Balloon)->Pixels());
+  auto paint = [&](PixelSize size) {
+    auto list = BeginList(size);
+    for (float shift : {0, 7, 23}) list.AddQuad({Vector2(-shift), {900, 700}}, Color::White(), balloon.Get());
+    return Painted(list);
+  };
+  auto shared = paint({800, 600}), alone = paint({100, 600});
+  for (int y = 0; y < 600; ++y) ASSERT_TRUE(std::equal(alone.Row(y), alone.Row(y) + 100, shared.Row(y))) << y;
+}
+
+TEST_F(EaselTest, ADrawingThatComesCloserIsStretchedAtFirstAndTurnsSharpByItself) {
+  auto balloon = Make<Texture>(Balloon);
+  auto at = [&](float zoom) {
+    auto list = BeginList({200, 150});
+    list.AddQuad({{0, 0}, Vector2(40, 30) * zoom}, Color::White(), balloon.Get());
+    return list;
+  };
+  const auto sharp = Painted(at(4));
+  Easel easel;
+  easel.Show(at(2));
+  easel.Show(at(4));
+  EXPECT_THAT(Difference(easel.Picture(), sharp), testing::AllOf(testing::Gt(10), testing::Lt(120)));
+
+  for (int tries = 0; tries < 4000 && Difference(easel.Picture(), sharp) > 0; ++tries) {
+    std::this_thread::sleep_for(5ms);
+    easel.Show(at(4));
+  }
+  EXPECT_EQ(Difference(easel.Picture(), sharp), 0);
+  EXPECT_THAT(easel.Show(at(4)), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Host::Testing

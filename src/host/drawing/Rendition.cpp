@@ -1,0 +1,36 @@
+#include "host/drawing/Rendition.h"
+
+#include <algorithm>
+
+namespace Host {
+
+Rendition::Rendition(Bitmap multiplied) : _own(std::move(multiplied)) {
+  const int width = _own.Size.x;
+  for (int y = 0; y < _own.Size.y; ++y) {
+    auto pixels = _own.Pixels.data() + y * width;
+    Row row{0, width};
+    while (row.End > 0 && pixels[row.End - 1] == 0) --row.End;
+    while (row.Begin < row.End && pixels[row.Begin] == 0) ++row.Begin;
+    row.IsOpaque = std::all_of(pixels, pixels + width, [](auto pixel) { return pixel >> 24 == 255; });
+    _rows.push_back(row);
+  }
+}
+
+Rendition Rendition::Over(const Bitmap& opaque) {
+  Rendition rendition;
+  rendition._borrowed = &opaque;
+  rendition._rows.assign(opaque.Size.y, {0, opaque.Size.x, true});
+  return rendition;
+}
+
+SDL_Texture* Rendition::Uploaded(SDL_Renderer& renderer) {
+  if (_uploaded) return _uploaded.get();
+  auto& pixels = Pixels();
+  _uploaded =
+      Sdl::Own(SDL_CreateTexture(&renderer, Sdl::BitmapFormat, SDL_TEXTUREACCESS_STATIC, pixels.Size.x, pixels.Size.y));
+  SDL_UpdateTexture(_uploaded.get(), nullptr, pixels.Pixels.data(), pixels.Pitch());
+  SDL_SetTextureScaleMode(_uploaded.get(), SDL_ScaleModeLinear);
+  return _uploaded.get();
+}
+
+}  // namespace Host
