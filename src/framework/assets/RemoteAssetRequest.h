@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "host/web/Address.h"
@@ -11,7 +12,11 @@ struct RemoteAssetRequest {
   explicit RemoteAssetRequest(Host::Address uri) : Uri(std::move(uri)) {}
   explicit RemoteAssetRequest(std::string_view url) : Uri(url) {}  // an AddressException if it is not absolute
 
+  // A picture or sound on this device. No "file:" address is read unless it was made here.
+  static RemoteAssetRequest OfFile(const std::string& path);
+
   Host::Address Uri;
+  bool IsLocalFile = false;
   bool UseCache = false;
   int CacheVersion = 0;
 };

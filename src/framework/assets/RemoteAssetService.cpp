@@ -92,17 +92,37 @@ RemoteAssetService::Answer RemoteAssetService::Ask(const Address& uri, HttpMetho
   return answer;
 }
 
+template <class T>
+IPromise<T> RemoteAssetService::ReadFile(const Address& uri,
+                                         T (RemoteAssetService::*decode)(const std::string&, const Address&) const) {
+  auto file = Address::FileAt(uri.Escaped());
+  if (!Files::Exists(file)) return Promise<T>::Failed(Missing(uri, Format("Could not find data at {0}", file)));
+  try {
+    return Promise<T>::Resolved((this->*decode)(Files::Read(file), uri));
+  } catch (const Exception&) {
+    return Promise<T>::Failed(Error::Current());
+  }
+}
+
 IPromise<Shared<Texture>> RemoteAssetService::RequestTexture(const RemoteAssetRequest& request) {
+  if (request.IsLocalFile) return ReadFile(request.Uri, &RemoteAssetService::TextureOf);
   auto result = Make<Promise<Shared<Texture>>>();
   auto download = WebRequest::Get(request.Uri.Escaped());
-  Start(result, download, [=, self = Shared(this)] { result->Resolve(self->TextureOf(*download, request.Uri)); });
+  Start(result, download, [=, self = Shared(this)] {
+    if (!download->Succeeded()) throw AssetRequestFailedException(download->ErrorText());
+    result->Resolve(self->TextureOf(download->Body(), request.Uri));
+  });
   return result;
 }
 
 IPromise<Shared<AudioClip>> RemoteAssetService::RequestAudioClip(const RemoteAssetRequest& request) {
+  if (request.IsLocalFile) return ReadFile(request.Uri, &RemoteAssetService::AudioClipOf);
   auto result = Make<Promise<Shared<AudioClip>>>();
   auto download = WebRequest::Get(request.Uri.Escaped());
-  Start(result, download, [=, self = Shared(this)] { result->Resolve(self->AudioClipOf(*download, request.Uri)); });
+  Start(result, download, [=, self = Shared(this)] {
+    self->ThrowIfFailed(*download, request.Uri);
+    result->Resolve(self->AudioClipOf(download->Body(), request.Uri));
+  });
   return result;
 }
 
@@ -123,21 +143,19 @@ IPromise<> RemoteAssetService::CacheBytes(const RemoteAssetRequest& request, con
   return result;
 }
 
-Shared<Texture> RemoteAssetService::TextureOf(const WebRequest& download, const Address& uri) const {
-  if (!download.Succeeded()) throw AssetRequestFailedException(download.ErrorText());
+Shared<Texture> RemoteAssetService::TextureOf(const std::string& bytes, const Address& uri) const {
   try {
-    return Make<Texture>(download.Body());
+    return Make<Texture>(bytes);
   } catch (const FormatException&) {
     Unusable("Failed to create texture from: " + uri.Path() + ".").Throw();
   }
 }
 
-Shared<AudioClip> RemoteAssetService::AudioClipOf(const WebRequest& download, const Address& uri) const {
-  ThrowIfFailed(download, uri);
+Shared<AudioClip> RemoteAssetService::AudioClipOf(const std::string& bytes, const Address& uri) const {
   try {
-    return AudioClip::Decode(download.Body(), uri.Unescaped());
+    return AudioClip::Decode(bytes, uri.Unescaped());
   } catch (const FormatException&) {
-    Unusable(Format("Failed to create AudioClip from {0}. Is the format supported on this platform?", download.Url()))
+    Unusable(Format("Failed to create AudioClip from {0}. Is the format supported on this platform?", uri.Escaped()))
         .Throw();
   }
 }

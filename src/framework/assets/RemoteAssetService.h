@@ -41,8 +41,11 @@ class RemoteAssetService final : public Host::Object {
   IPromise<std::string> RequestBody(const Host::Address& uri, std::string missingFormat,
                                     std::string (IWebResponse::*body)() const);
 
-  Host::Shared<Host::Texture> TextureOf(const Host::WebRequest& download, const Host::Address& uri) const;
-  Host::Shared<Host::AudioClip> AudioClipOf(const Host::WebRequest& download, const Host::Address& uri) const;
+  template <class T>
+  IPromise<T> ReadFile(const Host::Address& uri,
+                       T (RemoteAssetService::*decode)(const std::string&, const Host::Address&) const);
+  Host::Shared<Host::Texture> TextureOf(const std::string& bytes, const Host::Address& uri) const;
+  Host::Shared<Host::AudioClip> AudioClipOf(const std::string& bytes, const Host::Address& uri) const;
   void ThrowIfFailed(const Host::WebRequest& download, const Host::Address& uri) const;
 
   // These log the message and give the error for it.

@@ -62,6 +62,7 @@ class CacheService final : public Host::Object {
   std::string GetFullCacheFilePath(const Host::Shared<CacheFile>& cacheFile) const;
   void EnsureFolderPath(const Host::Shared<CacheFile>& cacheFile);
   void AddCacheFileToManifest(Host::Shared<CacheFile> cacheFile);  // unless its key is there
+  void Record(const Host::Shared<CacheFile>& cacheFile);           // adds it, or brings its key's entry up to date
 
   void Remove(Host::Shared<CacheFile> cacheFile);
   bool ClearFileFromCache(Host::Shared<CacheFile> cacheFile);  // doesn't save; false if the file was gone
@@ -73,6 +74,7 @@ class CacheService final : public Host::Object {
   bool CanCacheBytesAgainstMaxCacheSize(int bytes) const;  // to reach the limit is not to fit
   bool CanClearRoomFor(int dataLength) const;              // it would fit with everything evictable gone
   bool ClearCacheForSpace(int dataLength);                 // evicts until it fits; doesn't save
+  bool MakeRoomFor(int dataLength);                        // the same if it can succeed, and saves
 
   // In the order of eviction; without the permanent ones, the locked ones are left out too.
   Payloads::CacheFiles GetCacheFiles(bool includePermanant) const;
@@ -89,8 +91,6 @@ class CacheService final : public Host::Object {
 
   void Store(const Host::Shared<CacheFile>& cacheFile, std::string_view data);
   void Write(const Host::Shared<CacheFile>& cacheFile, std::string_view data);
-  void Record(const Host::Shared<CacheFile>& cacheFile);
-  bool MakeRoomFor(int dataLength);
   std::string Read(const Host::Shared<CacheFile>& cacheFile, const std::string& path);
   void Forget(const CacheFile& cacheFile);
 

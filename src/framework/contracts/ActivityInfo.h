@@ -23,7 +23,7 @@ class IActivityInfo {
 };
 
 // The plain record of that.
-class ActivityInfo final : public Host::Object, public virtual IActivityInfo {
+class ActivityInfo : public Host::Object, public virtual IActivityInfo {
  public:
   static void Describe(Host::Description<ActivityInfo>& d);
 

@@ -34,8 +34,9 @@ class IDynamicObject {
       return Host::Read<ReadAs<T>>(Member(propertyName));
   }
 
+  virtual void Read(void* value, const Host::ValueType& type) const = 0;  // `ToObject` for code that does not know T
+
  protected:
-  virtual void Read(void* value, const Host::ValueType& type) const = 0;
   virtual Host::Json Member(const std::string& propertyName) const = 0;  // null if there is none
   virtual Host::Shared<IDynamicObject> ViewOf(const std::string& propertyName) const = 0;
 };

@@ -11,6 +11,8 @@ namespace Ombrel::LogServices::Testing {
 // A logger that keeps its warnings and errors for the test: "Fatal: message (the error's message)".
 class RecordingLog final : public Host::Object, public virtual Interfaces::V1::Interfaces::ILogService {
  public:
+  bool KeepsInfo = false;  // "Info: message"
+
   std::vector<std::string> Take() { return std::exchange(_lines, {}); }
 
  private:
@@ -19,7 +21,7 @@ class RecordingLog final : public Host::Object, public virtual Interfaces::V1::I
   void Log(Severity severity, std::string_view message, const Host::Error& exception) override;
   void LogFormat(Severity severity, const Interfaces::V1::Interfaces::FormatProvider& provider, std::string_view format,
                  fmt::format_args args) override;
-  Severity Mask() const override { return Severity::Warning | Severity::Fatal; }
+  Severity Mask() const override;
 
   std::vector<std::string> _lines;
 };

@@ -18,14 +18,19 @@ static Index ReadIndex(std::string_view line) {
     if (auto json = ParseJson(line); json.is_object()) return Read<Index>(json);
   } catch (const JsonError&) {
   }
-  throw FormatException("it is no bundle");
+  throw NoBundleException("it is no bundle");
 }
 
 std::string Bundle::Pack(const std::map<std::string, Files::Path>& filesByPath) {
+  std::map<std::string, std::string> bytesByPath;
+  for (auto& [path, file] : filesByPath) bytesByPath[path] = Files::Read(file);
+  return PackContents(bytesByPath);
+}
+
+std::string Bundle::PackContents(const std::map<std::string, std::string>& bytesByPath) {
   auto index = Json::object();
   std::string contents;
-  for (auto& [path, file] : filesByPath) {
-    auto bytes = Files::Read(file);
+  for (auto& [path, bytes] : bytesByPath) {
     index[path] = bytes.size();
     contents += bytes;
   }
@@ -41,7 +46,7 @@ void Bundle::Unpack(std::string_view bytes, const Files::Path& folder) {
   auto line = bytes.substr(0, bytes.find('\n'));
   bytes.remove_prefix(std::min(line.size() + 1, bytes.size()));
   for (auto& [path, size] : ReadIndex(line)) {
-    if (size < 0 || size > std::ssize(bytes)) throw FormatException("it is cut short");
+    if (size < 0 || size > std::ssize(bytes)) throw NoBundleException("it is cut short");
     write(Files::Confined(path), bytes.substr(0, size));
     bytes.remove_prefix(size);
   }

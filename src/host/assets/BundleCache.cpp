@@ -41,7 +41,7 @@ Task<> BundleCache::Fetch(Bundle bundle) {
     Error error = co_await Store(bundle, place->second.Request).Outcome();
     _downloads.erase(place);
     if (error)
-      end.Fail(IOException(Format("The bundle {0} can't be fetched: {1}", bundle.Address, error.Message())));
+      end.Fail(IOException(Format("The bundle {0} can't be fetched: {1}", bundle.Address, error.Message()), error));
     else
       end.Complete();
   }

@@ -33,6 +33,11 @@ std::multimap<Files::Path, Ref<Asset>> LoadedAssets::InMemory() const {
   return assets;
 }
 
+void LoadedAssets::Forget(const Files::Path& folder) {
+  auto below = (folder / "").string();
+  std::erase_if(_entries, [&](auto& entry) { return entry.first.first.string().starts_with(below); });
+}
+
 std::set<Files::Path> LoadedAssets::LinkedFrom(const Files::Path& file) const {
   std::set<Files::Path> reached;
   for (std::vector<Files::Path> open{file}; !open.empty();) {

@@ -16,6 +16,7 @@ class LoadedAssets final : public Facility {
   // From now on each lives only as long as somebody else holds it, or until it is asked for again.
   void LetGo();
   std::multimap<Files::Path, Ref<Asset>> InMemory() const;
+  void Forget(const Files::Path& folder);  // the files below it are read anew, whoever holds their assets
 
   // Which files a file has named while it was read, and those in turn.
   void NoteLink(const Files::Path& file, const Files::Path& named) { _links[file].insert(named); }

@@ -52,15 +52,15 @@ void Packer::Gather(const Parcels& parcels) {
         waiting.push_back(location);
         continue;
       }
-      Check(_packed.emplace_back(location));
+      if (auto problem = ProblemWith(_packed.emplace_back(location))) _problems.push_back(*problem);
       for (auto entry = Listed(location); auto& bundle : entry.Bundles) wanted.insert(bundle);
     }
   }
   std::ranges::stable_sort(_packed, {}, [](auto& location) -> auto& { return location.Entry().Path; });
-  CheckForTwins();
+  std::ranges::copy(TwinsAmong(_packed), std::back_inserter(_problems));
 }
 
-void Packer::Check(const AssetLocation& location) {
+std::optional<std::string> Packer::ProblemWith(const AssetLocation& location) {
   auto file = location.File().string();
   try {
     auto asset = location.Read(TypeInfo::Of<Asset>());
@@ -68,8 +68,9 @@ void Packer::Check(const AssetLocation& location) {
     if (auto text = asset.As<TextAsset>(); text && file.ends_with(".json")) ParseJson(text->Text(), file);
   } catch (const std::exception& error) {
     std::string problem = error.what();
-    _problems.push_back(problem.starts_with(file) ? problem : Format("{0}: {1}", file, problem));
+    return problem.starts_with(file) ? problem : Format("{0}: {1}", file, problem);
   }
+  return std::nullopt;
 }
 
 // What it says as its type counts only where its ending leaves that open.
@@ -83,16 +84,18 @@ static std::string ClassOf(const CatalogueEntry& entry) {
 }
 
 // No load could choose between two of one key, class and labels.
-void Packer::CheckForTwins() {
+std::vector<std::string> Packer::TwinsAmong(const AssetLocations& locations) {
+  std::vector<std::string> problems;
   std::map<std::tuple<std::string, std::string, std::set<std::string>>, Files::Path> seen;
-  for (auto& location : _packed) {
+  for (auto& location : locations) {
     auto& entry = location.Entry();
     auto [first, isNew] =
         seen.try_emplace({entry.Key, ClassOf(entry), {entry.Labels.begin(), entry.Labels.end()}}, location.File());
     if (!isNew)
-      _problems.push_back(
+      problems.push_back(
           Format("{0} has the key, class and labels of {1}", location.File().string(), first->second.string()));
   }
+  return problems;
 }
 
 CatalogueEntry Packer::Listed(const AssetLocation& location) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -35,10 +36,12 @@ class Packer {
 
   static void Publish(const Files::Path& file, std::string_view bytes);  // replaces it with one that all may read
 
+  // Its checks, for those who pack in another way. The first loads the asset.
+  static std::optional<std::string> ProblemWith(const AssetLocation& location);
+  static std::vector<std::string> TwinsAmong(const AssetLocations& locations);
+
  private:
   void Gather(const Parcels& parcels);
-  void Check(const AssetLocation& location);
-  void CheckForTwins();
   CatalogueEntry Listed(const AssetLocation& location) const;
 
   AssetLocations _packed;

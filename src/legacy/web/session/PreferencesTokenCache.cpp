@@ -1,0 +1,37 @@
+#include "legacy/web/session/PreferencesTokenCache.h"
+
+#include "host/storage/Preferences.h"
+#include "host/storage/Secrets.h"
+
+using namespace Host;
+
+namespace Ombrel::SessionServices {
+
+static constexpr auto TokenKey = "token", IsAuthKey = "token_is_auth";
+
+static Secrets& SecretsWithPlainToken() {
+  auto& plain = The<Preferences>();
+  if (plain.Has(TokenKey)) {
+    if (!The<Secrets>().Has(TokenKey)) The<Secrets>().SetText(TokenKey, plain.Text(TokenKey));
+    plain.Delete(TokenKey);
+  }
+  return The<Secrets>();
+}
+
+void PreferencesTokenCache::Store(const Token& token) { SecretsWithPlainToken().SetText(TokenKey, token.Value); }
+
+Token PreferencesTokenCache::Get() { return {SecretsWithPlainToken().Text(TokenKey)}; }
+
+void PreferencesTokenCache::Remove() { SecretsWithPlainToken().Delete(TokenKey); }
+
+bool PreferencesTokenCache::HasToken() { return SecretsWithPlainToken().Has(TokenKey); }
+
+void PreferencesTokenCache::SetIsAuthenticationToken(bool isAuthenticationToken) {
+  The<Preferences>().SetText(IsAuthKey, isAuthenticationToken ? "True" : "False");
+}
+
+bool PreferencesTokenCache::HasAuthenticatedToken() {
+  return HasToken() && The<Preferences>().Text(IsAuthKey) == "True";
+}
+
+}  // namespace Ombrel::SessionServices
