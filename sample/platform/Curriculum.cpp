@@ -57,6 +57,11 @@ Json Curriculum::Recommend(const Progress& progress) const {
 
 Json Curriculum::StartPayload(const std::string& activityId) const {
   const Lesson& lesson = LessonWithId(activityId);
+  if (lesson.IsLegacy()) {
+    return {{"legacy_game", true},
+            {"legacy_activity_info", LegacyStartPayload(activityId)},
+            {"adaptive_info", AdaptiveInfo()}};
+  }
   Json settings = {{"activity_id", lesson.Id},
                    {"module_id", ModuleId},
                    {"node_id", lesson.Document.at("id")},
@@ -64,10 +69,26 @@ Json Curriculum::StartPayload(const std::string& activityId) const {
                    {"catalog_urls", Json::array({Address(lesson.CataloguePath())})}};
   settings.update(lesson.Document.at("settings"));
   FillInWebAddress(settings, Address(lesson.WebPath()));
+  return {{"legacy_game", false}, {"activity_info", settings}, {"adaptive_info", AdaptiveInfo()}};
+}
 
-  return {{"legacy_game", lesson.IsLegacy()},
-          {lesson.IsLegacy() ? "legacy_activity_info" : "activity_info", settings},
-          {"adaptive_info", AdaptiveInfo()}};
+Json Curriculum::LegacyStartPayload(const std::string& activityId) const {
+  const Lesson& lesson = LessonWithId(activityId);
+  if (!lesson.IsLegacy()) throw Refusal(404, "No such game");
+  Json payload = {{"activity_id", "play-" + lesson.Id},
+                  {"activity_data",
+                   {{"id", lesson.Id},
+                    {"type", "Game"},
+                    {"hub_icon", "Game"},
+                    {"name", lesson.Name},
+                    {"label", lesson.Document.at("about")},
+                    {"level", "1"},
+                    {"module_id", std::to_string(ModuleId)},
+                    {"node_id", lesson.Id}}},
+                  {"game_data", Json::object()}};
+  payload.update(lesson.Document.at("settings"), /*merge_objects=*/true);
+  FillInWebAddress(payload, Address(lesson.WebPath()));
+  return payload;
 }
 
 Json Curriculum::AdaptiveInfo() const { return {{"node_map", NodeMap}}; }

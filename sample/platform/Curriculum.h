@@ -20,6 +20,8 @@ class Curriculum {
   Json Recommend(const Progress& progress) const;
 
   Json StartPayload(const std::string& activityId) const;
+  /// What a legacy game is told at its start, by either API.
+  Json LegacyStartPayload(const std::string& activityId) const;
   Json AdaptiveInfo() const;
 
   /// Throws a Refusal if there is none.

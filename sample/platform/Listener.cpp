@@ -19,6 +19,10 @@ void Respond(const Listener::Handler& handler, const httplib::Request& in, std::
   Request request;
   request.Method = in.method;
   request.Path = in.path;
+  for (auto [name, value] : std::vector<std::pair<std::string, std::string>>(in.headers.begin(), in.headers.end())) {
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    request.Headers[name] = value;
+  }
   request.ReadForm(form);
   const Reply reply = handler(std::move(request));
   // Left alone, the library chooses between 200 and, for a range of a video, 206.

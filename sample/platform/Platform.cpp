@@ -6,7 +6,7 @@
 namespace Sample {
 
 Platform::Platform(Options options)
-    : _log(options.Log), _content(options.ContentFolders), _api(options, ContentRoot()) {
+    : _log(options.Log), _content(options.ContentFolders), _api(options, ServerUrl(), ContentRoot()) {
   Start();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -14,6 +15,7 @@ namespace Sample {
 struct Request {
   std::string Method;
   std::string Path;
+  std::map<std::string, std::string> Headers;               ///< By their names in lower case.
   std::vector<std::pair<std::string, std::string>> Fields;  ///< The form, decoded, in the order sent.
   Json Arguments;                                           ///< The field "arguments"; null unless it holds JSON.
   int Status = 0;                                           ///< What it was answered with.

@@ -35,17 +35,19 @@ std::string OwnChild(const Account& account, const Json& arguments) {
 
 }  // namespace
 
-WebApi::WebApi(const Options& options, const std::string& contentRoot)
+WebApi::WebApi(const Options& options, const std::string& serverUrl, const std::string& contentRoot)
     : _options(options),
       _contentRoot(contentRoot),
       _accounts(ReadJsonFile(options.AccountsFile)),
-      _curriculum(*options.Lessons, contentRoot) {
+      _curriculum(*options.Lessons, contentRoot),
+      _legacy(_accounts, _curriculum, serverUrl) {
   Offer(options.Offered);
   if (std::filesystem::exists(options.MemoryFile)) nlohmann::json(ReadJsonFile(options.MemoryFile)).get_to(_memory);
 }
 
 Reply WebApi::Answer(const Request& request) {
   try {
+    if (request.Path.starts_with(LegacyApi::Path)) return _legacy.Answer(request, Now().time_since_epoch().count());
     return Reply::Success(Route(request));
   } catch (const Refusal& refusal) {
     return Reply::Failure(refusal.Status(), refusal.what());

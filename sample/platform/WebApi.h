@@ -4,6 +4,7 @@
 
 #include "sample/platform/Accounts.h"
 #include "sample/platform/Curriculum.h"
+#include "sample/platform/LegacyApi.h"
 #include "sample/platform/Memory.h"
 #include "sample/platform/Options.h"
 #include "sample/platform/Reply.h"
@@ -14,7 +15,7 @@ namespace Sample {
 /// The learning platform's endpoints. It knows nothing of sockets, and answers one request at a time.
 class WebApi {
  public:
-  WebApi(const Options& options, const std::string& contentRoot);
+  WebApi(const Options& options, const std::string& serverUrl, const std::string& contentRoot);
 
   Reply Answer(const Request& request);
 
@@ -51,6 +52,7 @@ class WebApi {
   std::string _contentRoot;
   Accounts _accounts;
   Curriculum _curriculum;
+  LegacyApi _legacy;
   Memory _memory;
   std::string _killSwitch = "none";
 };
