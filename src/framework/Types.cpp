@@ -4,6 +4,7 @@
 #include "framework/contracts/ActivityInfo.h"
 #include "framework/contracts/UserActivityInfo.h"
 #include "framework/logging/EngineLogWriter.h"
+#include "framework/sound-banks/SoundBank.h"
 #include "host/Types.h"
 
 using namespace Host;
@@ -15,8 +16,14 @@ static void RegisterRecordTypes() {
   TypeRegistry::Add<ActivityInfo, UserActivityInfo, Ombrel::CacheServices::V1::Payloads::CacheFile>();
 }
 
+static void RegisterSoundTypes() {
+  using namespace Ombrel::AudioServices::V1::Core;
+  TypeRegistry::Add<SoundBank, SoundConfig>();
+}
+
 void RegisterFrameworkTypes() {
   RegisterHostTypes();
   RegisterLoggingTypes();
   RegisterRecordTypes();
+  RegisterSoundTypes();
 }
