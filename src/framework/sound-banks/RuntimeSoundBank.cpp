@@ -36,7 +36,8 @@ Shared<AudioClip> RuntimeSoundBank::LoadClip(const std::string& assetPath) const
   if (SoundLoadType == Interfaces::SoundLoadType::AssetBundle) {
     auto clip = AssetBundle->Load<AudioClip>(assetPath);
     if (!clip)
-      Log::Error("RuntimeSoundBank: Could not find sound from asset bundle: {0} -> {1}", AssetBundle->Name(), assetPath);
+      Log::Error("RuntimeSoundBank: Could not find sound from asset bundle: {0} -> {1}", AssetBundle->Name(),
+                 assetPath);
     return clip;
   }
   auto path = ResourcesPathOf(assetPath);

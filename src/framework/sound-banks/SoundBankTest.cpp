@@ -1,4 +1,5 @@
 #include "framework/ioc/Container.h"
+#include "framework/ioc/EngineBindingMiddleware.h"
 #include "framework/ioc/EngineInjector.h"
 #include "framework/sound-banks/AudioService.h"
 #include "framework/sound-banks/RuntimeSoundBank.h"
@@ -16,13 +17,14 @@ using Testing::ToneFile;
 class SoundBanks : public Testing::HostTest {
  protected:
   SoundBanks() {
+    Ioc::Binding::AddBindingMiddleware(Make<Ioc::EngineBindingMiddleware>());
     _container->SetInjector(Make<Ioc::EngineInjector>(*_container));
     _container->Bind<ISound>();
     _container->Bind<ISoundFactory>().AsSingleton();
     _container->Bind<ISoundBankResolver>().AsSingleton();
     _resolver = _container->Resolve<ISoundBankResolver>();
     for (auto [name, length] : {std::pair("short", 0.5s), {"long", 1.0s}, {"third", 0.25s}})
-      Files::Write(Folder() / "bundle" / Format("{0}.wav", name), ToneFile(length));
+      Files::Replace(Folder() / "bundle" / Format("{0}.wav", name), ToneFile(length));
   }
   ~SoundBanks() override { _container->Dispose(); }
 
@@ -33,7 +35,7 @@ class SoundBanks : public Testing::HostTest {
   // The bank "Menu" of a bundle, with one sound "tap".
   void OpenBank(std::string_view fields, std::string_view clips = R"(["short"])") {
     auto config = Format(R"("_soundName": "tap", "_audioClipAssetPaths": {0}, {1})", clips, fields);
-    Files::Write(Folder() / "bundle/Menu.asset.json", Bank(Format(R"("_soundConfigs": [{{{0}}}])", config)));
+    Files::Replace(Folder() / "bundle/Menu.asset.json", Bank(Format(R"("_soundConfigs": [{{{0}}}])", config)));
     _bank = _resolver->GetSoundBank(Make<AssetBundle>("sounds", std::vector{Folder() / "bundle"}), "Menu");
   }
 

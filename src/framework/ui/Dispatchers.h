@@ -7,7 +7,7 @@ namespace Ombrel::UIServices::V1 {
 
 namespace Events {
 struct ViewDestroyedEventArgs {};
-}
+}  // namespace Events
 
 namespace Interfaces {
 

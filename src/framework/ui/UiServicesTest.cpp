@@ -1,4 +1,5 @@
 #include "framework/ioc/Container.h"
+#include "framework/ioc/EngineBindingMiddleware.h"
 #include "framework/ioc/EngineInjector.h"
 #include "framework/ui/CursorInputService.h"
 #include "framework/ui/ScreenService.h"
@@ -80,6 +81,7 @@ class Cursors : public Testing::HostTest {
         {"name": "Card", "components": [{"type": "Host.RectTransform", "size": [400, 400]}, {"type": "Host.Image"}],
          "children": [{"name": "Badge",
                        "components": [{"type": "Host.RectTransform", "size": [20, 20]}, {"type": "Host.Image"}]}]}]})");
+    Ioc::Binding::AddBindingMiddleware(Make<Ioc::EngineBindingMiddleware>());
     _container->SetInjector(Make<Ioc::EngineInjector>(*_container));
     _container->Bind<CursorInputService>().AsSingleton();
     _container->Bind<CursorResolver>().AsSingleton();

@@ -46,4 +46,8 @@ class AssetBundle final : public Object {
   Shared<const Catalogue> _content;
 };
 
+// What a bundle's `LoadAll` does, for any catalogues: those of the built-in content too.
+std::vector<Shared<Asset>> LoadAllFrom(const std::vector<Shared<const Catalogue>>& catalogues, const std::string& path,
+                                       const TypeInfo& type);
+
 }  // namespace Host

@@ -38,6 +38,7 @@ class EngineUpdateService final : public Host::Component, public virtual IUpdate
 // Binds a new update service.
 class EngineUpdateServiceBootstrap final : public Host::Object, public virtual IBootstrap {
  public:
+  static void Describe(Host::Description<EngineUpdateServiceBootstrap>& d) { d.Bases<IBootstrap>(); }
   void SetupBindings(IContainer& container) override;
 };
 

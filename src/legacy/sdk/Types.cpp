@@ -1,0 +1,14 @@
+#include "legacy/sdk/Types.h"
+
+#include "legacy/sdk/content/DataTables.h"
+#include "legacy/sdk/content/VideoBank.h"
+#include "legacy/sdk/model/Game.h"
+#include "legacy/util/Types.h"
+
+using namespace Ombrel::Sdk;
+
+void RegisterLegacySdkTypes() {
+  RegisterLegacyUtilTypes();
+  Host::TypeRegistry::Add<Game<>, Scene<>, Entity<>, EntityComponent<>>();
+  Host::TypeRegistry::Add<SpriteDataObject, TextureDataObject, VideoBank>();
+}
