@@ -55,9 +55,26 @@ struct PondScene final : Sdk::Scene<PondSettings> {
   IPromise<> Loading = Promise<>::Resolved();
 };
 
-struct Frog final : Sdk::Entity<> {
+struct Rules final : Sdk::IGameSettings {
+  static void Describe(Description<Rules>& d) {
+    d.Name("Pond.Rules").Bases<IGameSettings>().Field("Flies", &Rules::Flies);
+  }
+  int Flies = 0;
+};
+
+struct Hunt final : Sdk::Game<Rules> {
+  static void Describe(Description<Hunt>& d) { d.Name("Pond.Hunt").Bases<Game>(); }
+};
+
+struct FrogSettings final : Sdk::IEntitySettings {
+  static void Describe(Description<FrogSettings>& d) { d.Name("Pond.FrogSettings").Bases<IEntitySettings>(); }
+};
+
+struct Frog final : Sdk::Entity<FrogSettings> {
   static void Describe(Description<Frog>& d) { d.Name("Pond.Frog").Bases<Entity>(); }
-  void Setup(Shared<Sdk::IEntitySettings>) override { The<Diary>().Note("set up the frog"); }
+  void Setup(Shared<FrogSettings> settings) override {
+    The<Diary>().Note(settings ? "set up the frog with settings" : "set up the frog");
+  }
 };
 
 struct LimbSettings final : Sdk::IEntityComponentSettings {
@@ -88,7 +105,8 @@ struct Tongue final : Limb {
 class GameModel : public Ombrel::Testing::LegacyGameTest {
  protected:
   GameModel() {
-    TypeRegistry::Add<PondBootstrap, PondSettings, PondScene, Frog, LimbSettings, Limb, Tongue>();
+    TypeRegistry::Add<PondBootstrap, PondSettings, PondScene, Rules, Hunt, FrogSettings, Frog, LimbSettings, Limb,
+                      Tongue>();
     PublishFrog("Leg");
   }
 
@@ -168,6 +186,15 @@ TEST_F(GameModel, AGameWithoutAFormatIsACanvasThatItsScenesFill) {
   EXPECT_EQ(first->Owner().Get<RectTransform>()->Size(), Vector2(800, 500));
 
   EXPECT_FALSE(PlayScene("{}")->Owner().GetAbove<RectTransform>());
+}
+
+TEST_F(GameModel, TypedGamesAndEntitiesGetTheirSettings) {
+  auto game =
+      CreateGame(R"({"gameType": "Pond.Hunt", "gameSettingsType": "Pond.Rules", "gameSettings": {"flies": 6}})");
+  EXPECT_EQ(game.As<Hunt>()->Settings->Flies, 6);
+
+  EntityOf(R"({"entityType": "Pond.Frog", "entitySettingsType": "Pond.FrogSettings", "entitySettings": {}})");
+  EXPECT_THAT(TakeDiary(), ElementsAre("set up the frog with settings"));
 }
 
 TEST_F(GameModel, TheOldScenesGoBetweenTheLoadOfTheNewOneAndItsSetUp) {
@@ -258,6 +285,7 @@ TEST_F(GameModel, CodeAddsComponentsAndEntitiesOfItsOwn) {
   auto fin = components->GetOrAddComponentOnChild<Limb>(child, "Fin", settings);
   EXPECT_EQ(fin->Settings, settings);
   EXPECT_EQ(components->GetOrAddComponent<Limb>(fin->Owner()), fin);
+  EXPECT_NE(components->AddComponent<Limb>(parent, settings), components->AddComponent<Limb>(parent, settings));
   EXPECT_FALSE(components->GetOrAddComponentOnChild<Limb>(child, "Leg", settings));
   Get<Sdk::IGameSdkSettings>()->Container().Bind<Limb, Tongue>();
   EXPECT_EQ(components->ResolveComponent<Limb>(child, settings).Get(), tadpole->Get<Tongue>().Get());
