@@ -27,6 +27,7 @@ struct Lesson {
   /// Paths on the content network.
   std::string CataloguePath() const { return "catalogues/" + Name + ".json"; }
   std::string BoxCataloguePath() const { return "catalogues/" + Name + ".box.json"; }
+  std::string ManifestPath() const { return "Game/" + Id; }  ///< A legacy lesson has this, and no catalogue.
   std::string WebPath() const { return "web/" + Activity(); }
 
   std::string Name;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "host/core/Text.h"
+#include "packer/GamePacker.h"
 
 namespace Ombrel {
 
@@ -22,12 +23,16 @@ ActivityPacker::ActivityPacker(const std::string& activity, const ActivityConten
     : _folder(roots.Written / activity),
       _content(ActivityContent::OfActivity(activity, roots)),
       _lessons(Sample::Lesson::AllIn(_folder)) {
-  // What all lessons have is loaded by itself and first, so that it can't lean on the files of one.
   ThrowIfAny(_content.Oddities);
+  if (IsGame()) return;
+
+  // What all lessons have is loaded by itself and first, so that it can't lean on the files of one.
   Packer common(_content.AllParcels());
   ThrowIfAny(common.Problems());
   for (auto& location : common.Packed()) _content.Want(common.BundleOf(location));
 }
+
+bool ActivityPacker::IsGame() const { return std::ranges::any_of(_lessons, &Sample::Lesson::IsLegacy); }
 
 Packer ActivityPacker::PackLesson(const Sample::Lesson& lesson) const {
   return Packer(_content.OfLesson(lesson.Name).Parcels);
@@ -44,15 +49,17 @@ Packer ActivityPacker::PackBox(const Sample::Lesson& lesson) const {
 }
 
 void ActivityPacker::Check() const {
+  if (IsGame()) GamePacker(_content, _lessons);
   for (auto& lesson : _lessons) {
-    ThrowIfAny(PackLesson(lesson).Problems());
+    if (!IsGame()) ThrowIfAny(PackLesson(lesson).Problems());
     ThrowIfAny(PackBox(lesson).Problems());
   }
 }
 
 void ActivityPacker::WriteTo(const Files::Path& network) const {
+  if (IsGame()) GamePacker(_content, _lessons).WriteTo(network);
   for (auto& lesson : _lessons) {
-    PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath());
+    if (!IsGame()) PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath());
     PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath());
   }
   if (!_lessons.empty()) CopyWebFiles(network / _lessons.front().WebPath());

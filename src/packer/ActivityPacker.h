@@ -8,7 +8,8 @@
 namespace Ombrel {
 
 // Makes of one activity's folder what the content network serves: for each lesson a catalogue with all that it needs,
-// another with its box's picture, and the files of `web/`. All catalogues share their bundles. It throws
+// another with its box's picture, and the files of `web/`. All catalogues share their bundles. A legacy game
+// gets what the `GamePacker` makes in place of the first. It throws
 // with a line for each file that is wrong.
 class ActivityPacker {
  public:
@@ -21,6 +22,7 @@ class ActivityPacker {
   std::vector<Host::Files::Path> Sources() const;  // the written files and folders that it depends on
 
  private:
+  bool IsGame() const;
   Host::Packer PackLesson(const Sample::Lesson& lesson) const;
   Host::Packer PackBox(const Sample::Lesson& lesson) const;
   void CopyWebFiles(const Host::Files::Path& target) const;

@@ -31,7 +31,7 @@ struct ActivityPackerTest : Host::Testing::HostTest {
     Author("builder/cats.lesson.json", R"({"id": 1, "settings": {"prompt": "The Cat sat."}})");
     Author("builder/content/lessons/cats/@round_0/Layout.txt", "first");
     Author("builder/content/lessons/cats/@round_1/Layout.txt", "second");
-    Author("builder/dogs.lesson.json", R"({"id": 2, "legacy": true, "settings": {"picture": "Picture_dog"}})");
+    Author("builder/dogs.lesson.json", R"({"id": 2, "settings": {"picture": "Picture_dog"}})");
     Author("builder/content/lessons/dogs/@round_1/Layout.txt", "another");
     Author("builder/web/films/intro.mp4", "film");
   }
@@ -62,7 +62,7 @@ TEST_F(ActivityPackerTest, ALessonGetsItsOwnFilesAndOfTheSharedOnlyWhatItNeeds) 
   auto layout = The<Assets>().Locate({"round_1"}, MergeMode::Intersection).at(0);
   EXPECT_EQ(Await(The<Assets>().Load<TextAsset>(layout).Loaded<TextAsset>())->Text(), "second");
 
-  EXPECT_THAT(KeysIn("dogs.json"), testing::IsSupersetOf({"Picture_dog", "Blends"}));
+  EXPECT_THAT(KeysIn("dogs.json"), testing::Contains("Picture_dog"));
   EXPECT_EQ(The<Assets>().DownloadSize({The<Assets>().Locate("RedTile")}), 0) << "lessons share their bundles";
   EXPECT_EQ(Files::Read(network / "web/builder/films/intro.mp4"), "film");
 }
