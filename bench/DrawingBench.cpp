@@ -48,10 +48,14 @@ void Slide(SceneObject& card, float swing) { card.SetLocalPosition(card.LocalPos
 void Swell(SceneObject& card, float swing) { card.SetLocalScale(Vector3(1 + 0.1f * swing)); }
 void Turn(SceneObject& card, float swing) { card.SetLocalAngles({0, 0, 10 * swing}); }
 
-BENCHMARK_CAPTURE(Drawing, AtRest, 0, Slide)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Drawing, OneTurning, 1, Turn)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Drawing, AllSliding, 40, Slide)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Drawing, AllSwelling, 40, Swell)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Drawing, AllTurning, 40, Turn)->Unit(benchmark::kMillisecond);
+void OverAllThreads(benchmark::internal::Benchmark* run) {
+  run->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
+}
+
+BENCHMARK_CAPTURE(Drawing, AtRest, 0, Slide)->Apply(OverAllThreads);
+BENCHMARK_CAPTURE(Drawing, OneTurning, 1, Turn)->Apply(OverAllThreads);
+BENCHMARK_CAPTURE(Drawing, AllSliding, 40, Slide)->Apply(OverAllThreads);
+BENCHMARK_CAPTURE(Drawing, AllSwelling, 40, Swell)->Apply(OverAllThreads);
+BENCHMARK_CAPTURE(Drawing, AllTurning, 40, Turn)->Apply(OverAllThreads);
 
 }  // namespace

@@ -52,7 +52,6 @@ TEST_F(TextureTest, ABadFileFailsItsLoadWithItsName) {
       {R"(<svg viewBox="0 0 8 8"><image href="data:image/png;base64,AAAA"/></svg>)", "outside"},
       {R"(<svg viewBox="0 0 8 8"><use href="/etc/other.svg#a"/></svg>)", "outside"},
       {R"(<svg viewBox="0 0 8 8"><g></svg>)", "can't be read"},
-      {R"(<svg viewBox="0 0 8 8">)" + Replace(std::string(50, '.'), ".", "<g>"), "nested"},
       {"<svg/>", "states no size"},
       {R"(<HTML><svg viewBox="0 0 8 8"></svg>Not found</HTML>)", "no PNG, JPEG or SVG"},
       {"", "no PNG, JPEG or SVG"},

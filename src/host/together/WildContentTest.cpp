@@ -21,7 +21,18 @@ std::string OnACanvas(std::string_view imageFields) {
   return Format(R"({{"components": [{{"type": "Host.Canvas"}}, {{"type": "Host.Image", {0}}}]}})", imageFields);
 }
 
+// Each link names the one before it.
+std::string ChainOf(const char* link) {
+  std::string links;
+  for (int i = 0; i < 5000; ++i) links += fmt::format(fmt::runtime(link), i + 1, i);
+  return R"(<svg viewBox="0 0 8 8"><defs>)" + links + R"(</defs><use href="#a5000"/></svg>)";
+}
+
 const WildFile WildFiles[] = {
+    {"Uses.svg", ChainOf(R"(<use id="a{0}" href="#a{1}"/>)"), "nested"},
+    {"Masks.svg", ChainOf(R"svg(<mask id="a{0}"><rect width="8" height="8" mask="url(#a{1})"/></mask>)svg"), "nested"},
+    {"Pattern.svg", R"(<svg viewBox="0 0 8 8"><pattern id="p" width="1200" height="1200"/></svg>)", "<pattern>"},
+    {"Noise.svg", R"(<svg viewBox="0 0 8 8"><filter><feTurbulence numOctaves="1000000"/></filter></svg>)", "<filter>"},
     {"Gradient.svg", R"svg(<svg viewBox="0 0 8 8"><linearGradient id="g" x1="1e300" x2="0" y2="1">
         <stop offset="0" stop-color="red"/><stop offset="1" stop-color="blue"/></linearGradient>
         <rect width="8" height="8" fill="url(#g)"/></svg>)svg"},

@@ -81,6 +81,7 @@ TEST_F(VoxlingsTest, EverySoundHasItsMouth) {
   voxling->SetPhoneme(m);
   for (auto [sound, mouth] : {std::pair{None, "MouthA"},
                               {a, "MouthD"},
+                              {e, "MouthC"},
                               {oo, "MouthF"},
                               {or_, "MouthE"},
                               {f, "MouthG"},

@@ -1,0 +1,74 @@
+#include "host/looks/SvgSurvey.h"
+
+#include <glib.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "host/core/Errors.h"
+#include "host/core/Text.h"
+#include "host/looks/PictureFile.h"
+
+namespace Host {
+
+constexpr int Deepest = 40;
+
+SvgSurvey::SvgSurvey(std::string_view text) {
+  static constexpr GMarkupParser parser{
+      .start_element = [](auto, const char* name, const char** attributes, const char** values, void* self,
+                          auto) { static_cast<SvgSurvey*>(self)->Enter(name, attributes, values); },
+      .end_element = [](auto, auto, void* self, auto) { static_cast<SvgSurvey*>(self)->_open.pop_back(); }};
+  g_autoptr(GMarkupParseContext) walk = g_markup_parse_context_new(&parser, {}, this, nullptr);
+  g_autoptr(GError) error = nullptr;
+  g_markup_parse_context_parse(walk, text.data(), text.size(), &error);
+  if (_root != "svg") throw FormatException("The picture is no PNG, JPEG or SVG");
+  if (error) throw FormatException(Format("The drawing can't be read: {0}", error->message));
+  if (!g_markup_parse_context_end_parse(walk, nullptr)) PictureFile::FailAsCutOff();
+  if (!_objection.empty()) throw FormatException(_objection);
+  DepthOf(0, 0);
+}
+
+void SvgSurvey::Enter(std::string_view name, const char** attributes, const char** values) {
+  if (_elements.empty()) _root = name;
+  name.remove_prefix(name.find(':') + 1);
+  if (name == "filter" || name == "pattern") _objection = Format("A drawing can't have a <{0}>", name);
+  if (!_open.empty()) _elements[_open.back()].Children.push_back(_elements.size());
+  _open.push_back(_elements.size());
+  _elements.emplace_back();
+  for (; *attributes; ++attributes, ++values) Note(name, *attributes, *values);
+}
+
+void SvgSurvey::Note(std::string_view element, std::string_view attribute, std::string_view value) {
+  auto& namedIds = _elements.back().NamedIds;
+  if (attribute == "id") {
+    _ids.emplace(value, _open.back());
+  } else if (attribute == "data-border" && _elements.size() == 1) {
+    for (auto& word : Split(Replace(std::string(value), ",", " "), ' '))
+      if (auto number = ParseNumber<float>(word)) Border.push_back(*number);
+  } else if (attribute.ends_with("href") && element != "a") {
+    if (value.starts_with('#'))
+      namedIds.emplace_back(value.substr(1));
+    else
+      _objection = Format("The drawing's <{0}> refers to something outside of it", element);
+  } else {
+    constexpr std::string_view opening = "url(#";
+    for (std::size_t at; (at = value.find(opening)) != value.npos;) {
+      value.remove_prefix(at + opening.size());
+      namedIds.emplace_back(value.substr(0, value.find(')')));
+    }
+  }
+}
+
+int SvgSurvey::DepthOf(std::size_t index, int above) {
+  auto& element = _elements[index];
+  if (above + element.Depth.value_or(1) > Deepest)
+    throw FormatException(Format("The drawing is nested more than {0} deep", Deepest));
+  if (element.Depth) return *element.Depth;
+  int below = 0;
+  for (auto child : element.Children) below = std::max(below, DepthOf(child, above + 1));
+  for (auto& id : element.NamedIds)
+    if (auto named = _ids.find(id); named != _ids.end()) below = std::max(below, DepthOf(named->second, above + 1));
+  return *(element.Depth = below + 1);
+}
+
+}  // namespace Host
