@@ -48,7 +48,7 @@ Task<> ActivityControllerBase::LoadBackgroundMusic() {
     throw;
   } catch (...) {
     Log::Exception(Error::Current());
-    Log::Error("Background Music not found : {0}", _backgroundMusicKey);
+    Log::Error("Background Music not found : node_background_music");
   }
 }
 

@@ -190,6 +190,40 @@ TEST_F(Activity, TheChildCanStayOrLeaveAndAFeedbackUnderWayEndsQuietly) {
   EXPECT_THAT(TakeStory(), IsEmpty());
   EXPECT_FALSE(IsMusicPlaying());
   EXPECT_TRUE(The<Pointers>().IsMultiTouchEnabled);
+
+  Get<Ombrel::AudioService::AudioService>()->StopAllSounds();  // as the shell does next
+  for (auto& source : The<Scenes>().FindAll<AudioSource>()) EXPECT_FALSE(source->IsPaused());
+}
+
+TEST_F(Activity, AHierarchyNeedsItsCamerasButNothingElse) {
+  auto openWithout = [&](std::vector<std::string> paths) {
+    Json hierarchy{{"template", "ReadingActvityGameHierarchyPrefab"}};
+    for (auto& path : paths) hierarchy["children"].push_back({{"name", path}, {"active", false}});
+    std::string key = Format("Without{0}", paths.size());
+    AddContent(key + ".template.json", JsonText(hierarchy));
+    Open(JsonText(Settings({Plain})));
+    OfScene<GameSetupData>()->GameHierarchyAddressableKey = key;
+    StepUntil([&] { return Cancels || !IsBlocked; });
+  };
+
+  openWithout({"HUD/Root/RoundTracker", "HUD/Root/GlobalReplayButtonViewPrefab", "Background/Root/Picture"});
+  EXPECT_EQ(Reports("activity.round.start").at(0)["round_index"], 0);
+  EXPECT_THAT(TakeLog(LogLevel::Warning),
+              ElementsAre(HasSubstr("Sprite Resolver not found"), HasSubstr("No global replay button registered")));
+
+  openWithout({"Background"});
+  EXPECT_EQ(CancelReason(), "unknown_error");
+  EXPECT_THAT(TakeLog(LogLevel::Error), Contains(HasSubstr("invalid camera layer name (Background)")));
+}
+
+TEST_F(Activity, ABlockOfTheInterfaceReachesTheButtonsAndIsNotCounted) {
+  Play({Plain});
+  auto block = OfScene<UIBlockEvent>();
+  block->RaiseEvent(true);
+  block->RaiseEvent(true);
+  EXPECT_FALSE(IsUsable(BackButton()) || IsUsable(ReplayButton()));
+  block->RaiseEvent(false);
+  EXPECT_TRUE(IsUsable(BackButton()) && IsUsable(ReplayButton()));
 }
 
 TEST_F(Activity, OfLeavingAndCompletingTheFirstWins) {
