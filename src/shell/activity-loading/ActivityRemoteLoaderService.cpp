@@ -176,9 +176,13 @@ Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string a
 
   configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
   _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, _clientApplication);
+
+  // As the scene opens: by the end of the load, an activity whose content is cached has begun its music.
+  Callback<> resetSound{this, &ActivityRemoteLoaderService::ResetSound};
+  The<Scenes>().Opened.Add(resetSound);
   bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded(), _abandoning);
+  The<Scenes>().Opened.Remove(resetSound);
   if (!isEntered) throw ActivityNotEnteredException(cid);
-  ResetSound();
 }
 
 void ActivityRemoteLoaderService::ResetSound() {

@@ -201,8 +201,8 @@ TEST_F(Activity, AHierarchyNeedsItsCamerasButNothingElse) {
     for (auto& path : paths) hierarchy["children"].push_back({{"name", path}, {"active", false}});
     std::string key = Format("Without{0}", paths.size());
     AddContent(key + ".template.json", JsonText(hierarchy));
+    The<Scenes>().Opened.Add([this, key] { OfScene<GameSetupData>()->GameHierarchyAddressableKey = key; });
     Open(JsonText(Settings({Plain})));
-    OfScene<GameSetupData>()->GameHierarchyAddressableKey = key;
     StepUntil([&] { return Cancels || !IsBlocked; });
   };
 
