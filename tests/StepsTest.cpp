@@ -3,14 +3,14 @@
 #include "host/scene/Scenes.h"
 #include "host/tweens/Tweens.h"
 #include "tests/JourneyTest.h"
-#include "tests/child/Leftovers.h"
+#include "tests/child/RestlessChild.h"
 #include "tests/child/Sight.h"
 
 namespace Journeys {
 namespace {
 
 using namespace Host;
-using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::ThrowsMessage;
+using testing::AllOf, testing::ElementsAre, testing::HasSubstr, testing::ThrowsMessage;
 
 constexpr auto Tiles = R"({"objects": [
   {"position": [0, 0, -10], "components": [
@@ -91,6 +91,14 @@ TEST_F(StepsTest, WhatOutlastsALessonIsFound) {
 
   EXPECT_THAT(leftovers.Now(),
               testing::IsSupersetOf({"the object cow", "a tween of cow", "the asset Picture_cow.svg"}));
+}
+
+TEST_F(StepsTest, TheRestlessChildTellsOfAQuitButtonThatDoesNothing) {
+  auto lesson = Sample::Lessons::OfProject().Named("farm-friends");
+  lesson.Document["quit"] = {{"open", "Replay"}};
+  EXPECT_THAT([&] { RestlessChild(App, Player, lesson, 4).Play(); },
+              ThrowsMessage<Exception>(
+                  AllOf(HasSubstr("gave up on: opening the quit menu"), HasSubstr("--restless 4 farm-friends"))));
 }
 
 }  // namespace

@@ -58,9 +58,10 @@ void ActivityPacker::Check() const {
 
 void ActivityPacker::WriteTo(const Files::Path& network) const {
   if (IsGame()) GamePacker(_content, _lessons).WriteTo(network);
+  PackedBundles bundles;
   for (auto& lesson : _lessons) {
-    if (!IsGame()) PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath());
-    PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath());
+    if (!IsGame()) PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath(), bundles);
+    PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath(), bundles);
   }
   if (!_lessons.empty()) CopyWebFiles(network / _lessons.front().WebPath());
 }

@@ -126,7 +126,7 @@ static void DeleteOtherVersions(const std::set<Files::Path>& files) {
     if (file.extension() == ".bundle" && bundles.contains(bundleOf(file)) && !files.contains(file)) Files::Delete(file);
 }
 
-void Packer::WriteCatalogue(const Files::Path& file) const {
+void Packer::WriteCatalogue(const Files::Path& file, PackedBundles& shared) const {
   if (!_problems.empty()) throw InvalidOperationException(Format("{0}", fmt::join(_problems, "\n")));
 
   CatalogueFile catalogue;
@@ -139,17 +139,21 @@ void Packer::WriteCatalogue(const Files::Path& file) const {
 
   std::set<Files::Path> written;
   for (auto& [name, files] : filesByBundle) {
-    auto bytes = Bundle::Pack(files);
-    auto& bundle = catalogue.Bundles[name] = {Bundle::Checksum(bytes), std::ssize(bytes)};
-    auto bundleFile = file.parent_path() / CatalogueFile::BundlePath(name, bundle.Crc);
-    if (!Files::Exists(bundleFile)) Publish(*written.insert(bundleFile).first, bytes);
+    if (!shared.contains(name)) {
+      auto bytes = Bundle::Pack(files);
+      shared[name] = {Bundle::Checksum(bytes), std::ssize(bytes)};
+      auto bundleFile = file.parent_path() / CatalogueFile::BundlePath(name, shared[name].Crc);
+      if (!Files::Exists(bundleFile)) Publish(*written.insert(bundleFile).first, bytes);
+    }
+    catalogue.Bundles[name] = shared[name];
   }
   Publish(file, JsonText(Write(catalogue)));
   DeleteOtherVersions(written);
 }
 
 Files::Path Packer::WriteTo(const Files::Path& folder) const {
-  WriteCatalogue(folder / "catalog.json");
+  PackedBundles bundles;
+  WriteCatalogue(folder / "catalog.json", bundles);
   return folder / "catalog.json";
 }
 

@@ -17,6 +17,7 @@ struct Parcel {
   bool IsWanted = true;  // else it is packed only if a file that is packed names one of its own
 };
 using Parcels = std::map<std::string, Parcel>;  // by the names of their bundles
+using PackedBundles = std::map<std::string, CatalogueFile::PackedBundle>;
 
 // Makes a catalogue and its bundles. It loads every asset that it packs as the app would, so all types must be
 // registered, and the app's own content be among the `Resources`.
@@ -30,9 +31,10 @@ class Packer {
   const std::string& BundleOf(const AssetLocation& location) const { return _bundleOfFile.at(location.File()); }
 
   // Both are an error if there are problems. The first writes `catalog.json` and `bundles/` into the folder, and
-  // gives that file. The second writes one of several catalogues of a folder, which share their bundles.
+  // gives that file. The second writes one of several catalogues of a folder, which share their bundles;
+  // those that `shared` has from an earlier one are not packed again.
   Files::Path WriteTo(const Files::Path& folder) const;
-  void WriteCatalogue(const Files::Path& file) const;
+  void WriteCatalogue(const Files::Path& file, PackedBundles& shared) const;
 
   static void Publish(const Files::Path& file, std::string_view bytes);  // replaces it with one that all may read
 
