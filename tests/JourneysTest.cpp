@@ -9,7 +9,7 @@ using namespace Host;
 using Sample::Mishap;
 using testing::AnyOf, testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
-constexpr auto FailedRequest = "ServiceClientException: General Api error";
+constexpr auto FailedRequest = "ServiceClientNoAnswerException";
 constexpr auto RefusedRequest = "ServiceClientServerException: Server side Api error";
 constexpr auto KaiAtTheHub = R"(
     start lumora://open?provider=classlink&code=student-code
