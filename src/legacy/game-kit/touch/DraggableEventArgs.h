@@ -1,0 +1,25 @@
+#pragma once
+#include "host/core/Event.h"
+#include "host/pointers/Pointer.h"
+
+namespace Ombrel {
+namespace Keldra::Reading::Ui::Draggables {
+
+// One pointer event of a draggable. An object hands the same one on each time: copy what you keep.
+struct DraggableEventArgs final : Host::Object {
+  enum class EventType { Begin, Down, Drag, End, Up, Enter, Exit };
+
+  EventType DragType = EventType::Begin;
+  Host::Vector2 DragDelta{0};  // pixels in this frame; 0 along a frozen axis
+  Host::Vector2 DragPosition{0};
+  Host::Shared<Host::Pointer> PointerData;  // live: it follows the finger
+};
+
+using DraggableEvent = Host::Event<Host::Ref<Host::Object>, Host::Shared<DraggableEventArgs>>;
+using DraggableEventHandler = DraggableEvent::Handler;
+
+}  // namespace Keldra::Reading::Ui::Draggables
+
+using Keldra::Reading::Ui::Draggables::DraggableEventArgs;
+
+}  // namespace Ombrel
