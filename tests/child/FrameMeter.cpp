@@ -11,10 +11,9 @@ namespace Journeys {
 
 using namespace Host;
 
-// The platform's threads don't count.
-static double Milliseconds() {
+static double Milliseconds(clockid_t clock) {
   timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  clock_gettime(clock, &time);
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
@@ -31,15 +30,18 @@ FrameMeter::FrameMeter(Playground& playground, std::function<bool()> hasEnded)
 }
 
 void FrameMeter::Measure(const std::function<void()>& frame) {
-  double begin = Milliseconds();
+  double own = Milliseconds(CLOCK_THREAD_CPUTIME_ID), all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
   frame();
   _easel.Show(The<Stage>().Compose());
-  double taken = Milliseconds() - begin;
+  own = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - own;
+  all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all;
 
   bool isLoading = Sight::IsLoading();
   _hasSeenLoading |= isLoading;
-  if (_frames.empty()) _untilFirstPicture += taken;
-  if (_hasSeenLoading && !isLoading && !_hasEnded()) _frames.push_back(taken);
+  if (_frames.empty()) _untilFirstPicture += all;
+  if (!_hasSeenLoading || isLoading || _hasEnded()) return;
+  _frames.push_back(own);
+  _allThreads += all;
 }
 
 Json FrameMeter::Figures() const {
@@ -48,6 +50,7 @@ Json FrameMeter::Figures() const {
   return {{"median_ms", frames.at(frames.size() / 2)},
           {"p95_ms", frames.at(frames.size() * 95 / 100)},
           {"worst_ms", frames.back()},
+          {"mean_of_all_threads_ms", _allThreads / frames.size()},
           {"first_picture_ms", _untilFirstPicture},
           {"peak_MiB", PeakMebibytes()}};
 }

@@ -12,7 +12,8 @@ class FrameMeter {
   FrameMeter(Playground& playground, std::function<bool()> hasEnded);
   ~FrameMeter() { _playground.AroundFrame = nullptr; }
 
-  // In milliseconds: the frames of the activity without its loading screen, and all from the tap to the first of them.
+  // Of the activity's frames without its loading screen: the time of the app's own thread, which is about what a frame
+  // takes on a quiet machine, and that of all, which help to paint. From the tap to the first of them, that of all.
   Host::Json Figures() const;
 
  private:
@@ -22,7 +23,7 @@ class FrameMeter {
   std::function<bool()> _hasEnded;
   Host::Easel _easel;
   bool _hasSeenLoading = false;
-  double _untilFirstPicture = 0;
+  double _untilFirstPicture = 0, _allThreads = 0;
   std::vector<double> _frames;
 };
 
