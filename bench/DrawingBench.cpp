@@ -1,6 +1,7 @@
 // What a screen of 1280 x 800 with 40 pictures on round cards costs without a graphics card.
 #include <benchmark/benchmark.h>
 
+#include "content/BuiltInContent.h"
 #include "host/Host.h"
 #include "host/assets/Resources.h"
 #include "host/drawing/Easel.h"
@@ -17,7 +18,7 @@ namespace {
 using Cards = std::vector<Ref<SceneObject>>;
 
 Cards OpenScreenOfCards() {
-  The<Resources>().AddFolder(Files::Path(__FILE__).parent_path() / "../content/boot");
+  The<Resources>().AddFolders(Ombrel::BuiltInContent());
   auto screen = SceneObject::Create("Screen");
   screen->Add<Canvas>();
   screen->Add<Image>()->SetFields({{"sprite", "BootSky"}});
