@@ -13,9 +13,14 @@ struct Setback {
   std::string RepeatedStep;  // none: the journey goes on where it was held up
 };
 
+// A request or a download that found nobody, and what follows from a catalogue that never came.
+constexpr auto FailedConnection =
+    "General Api error|Couldn't connect|Failed to load catalog|Box art catalog URL|"
+    "LoadingActivityStateConfigurationException|CatalogNotFoundUnloadException";
+
 const Setback Setbacks[] = {
     {"Server Communication Error", "tap PopupButton Quit", "start"},
-    {"Incorrect email or password", "", "tap SignInButton"},
+    {"Can't reach Lumora", "", "tap SignInButton"},
     {"We can't find your games", "tap PopupButton Try Again", ""},
     {"This game is not working", "tap PopupButton OK", "tap Box1"},
 };
@@ -48,7 +53,7 @@ struct OutageTest : JourneyTest, testing::WithParamInterface<std::size_t> {
   const Setback* PlayWithoutPlatform() {
     for (; _next < _script.size(); ++_next) {
       auto& step = _script[_next];
-      if (step.Verb == Verb::Report) continue;
+      if (step.Verb == Verb::Report) continue;  // nobody is there to hear it
       const Setback* setback = nullptr;
       auto goesOn = [&] { return (App.IsRunning() && (setback = ShownSetback())) || Player.Try(step); };
       Player.WaitUntil(goesOn, step.Line());
@@ -60,15 +65,14 @@ struct OutageTest : JourneyTest, testing::WithParamInterface<std::size_t> {
   void TakeWayOn(const Setback& setback) {
     Player.Play(setback.WayOn);
     while (!setback.RepeatedStep.empty() && _script.at(_next).Line() != setback.RepeatedStep) --_next;
-    for (; _next < _script.size(); ++_next)
-      if (_script[_next].Verb != Verb::Report) Player.Play({_script[_next]});
+    Player.Play(Script(_script.begin() + _next, _script.end()));
   }
 
   Script _script = SampleJourney();
   std::size_t _next = GetParam();
 };
 
-TEST_P(OutageTest, LeavesAMessageAWayOnAndAllThatWasReported) {
+TEST_P(OutageTest, LeavesAMessageAndAWayOnAndReportsAgainAfterwards) {
   SCOPED_TRACE("The platform stops before: " + _script[_next].Line());
   Player.Play(Script(_script.begin(), _script.begin() + _next));
   EXPECT_THAT(TakeErrors(), testing::IsEmpty());
@@ -78,7 +82,7 @@ TEST_P(OutageTest, LeavesAMessageAWayOnAndAllThatWasReported) {
   auto setback = PlayWithoutPlatform();
   App.Platform.Start();
   if (setback) TakeWayOn(*setback);
-  TakeErrors();
+  EXPECT_THAT(TakeErrors(), testing::Each(testing::ContainsRegex(FailedConnection)));
 
   EXPECT_TRUE(!wasFinished || Sight::Shows("The Cat Sat")) << "A finished activity makes room for the next";
   Player.Play("start \n see Who is reading today?");  // the sign-in has lasted
