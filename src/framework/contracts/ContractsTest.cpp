@@ -82,9 +82,7 @@ struct Reply : Object, virtual IWebResponse {
 };
 
 struct RootView : BrambletMVC::Core::View<> {
-  static void Describe(Description<RootView>& d) {
-    d.Bases<View>().Mark(InjectReference(&RootView::Root));
-  }
+  static void Describe(Description<RootView>& d) { d.Bases<View>().Mark(InjectReference(&RootView::Root)); }
   Ref<SceneObject> Root;
 };
 
