@@ -9,8 +9,6 @@ namespace Host {
 
 namespace {
 
-constexpr std::size_t MostParticles = 1000;
-
 // What the effects of a run share.
 struct Supplies final : Facility {
   std::mt19937 Seeds;
@@ -124,7 +122,7 @@ Vector3 ParticleEffect::PickOrigin() {
 void ParticleEffect::Emit(int count) {
   float time = Length > 0s ? *_time / Length : 0;
   auto pick = [&](auto& varying) { return varying.At(time, Roll()); };
-  for (count = std::min<int>(count, MostParticles); IsEmitting && count > 0 && _particles.size() < MostParticles;
+  for (count = std::min<int>(count, MostParticles); IsEmitting && count > 0 && ParticleCount() < MostParticles;
        --count) {
     float angle = glm::radians(Spread) * (2 * Roll() - 1);
     Particle particle{PickOrigin(),     Vector3(std::sin(angle), std::cos(angle), 0) * pick(Speed),

@@ -18,6 +18,7 @@ class ParticleEffect final : public Renderer {
   bool Loops = false, PlaysWhenEnabled = true, IsEmitting = true;
   int Burst = 0;             // particles at the beginning
   Varying<float> Rate = 10;  // and in a second
+  int MostParticles = 1000;  // under way at a time
 
   // Of a particle as it sets out. It flies along the object's up axis, or up to `Spread` degrees beside it.
   Varying<float> Life = 1, Speed = 1, Size = 0.2f, Spin = 0;
