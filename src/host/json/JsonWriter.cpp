@@ -1,6 +1,7 @@
 #include "host/json/JsonWriter.h"
 
 #include "host/core/Text.h"
+#include "host/json/IWritesJson.h"
 #include "host/types/TypeRegistry.h"
 
 namespace Host {
@@ -26,6 +27,7 @@ Json JsonWriter::WriteFields(const void* value, const TypeInfo& type) {
 
 Json JsonWriter::WriteObject(const Object* object) {
   if (!object) return nullptr;
+  if (auto own = dynamic_cast<const IWritesJson*>(object)) return own->WriteJson(*this);
   auto& type = TypeRegistry::Of(*object);
   return WriteFields(type.Narrow(const_cast<Object&>(*object)), type);
 }

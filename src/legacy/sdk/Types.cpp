@@ -4,10 +4,12 @@
 #include "legacy/sdk/content/VideoBank.h"
 #include "legacy/sdk/model/Game.h"
 #include "legacy/util/Types.h"
+#include "shell/Types.h"
 
 using namespace Ombrel::Sdk;
 
 void RegisterLegacySdkTypes() {
+  RegisterShellTypes();
   RegisterLegacyUtilTypes();
   Host::TypeRegistry::Add<Game<>, Scene<>, Entity<>, EntityComponent<>>();
   Host::TypeRegistry::Add<SpriteDataObject, TextureDataObject, VideoBank>();
