@@ -14,11 +14,15 @@ Physics::Physics() {
 
 Physics::~Physics() = default;
 
+bool Physics::Answers(const Collider& collider, LayerMask layers) const {
+  return layers.Contains(collider.Owner().Layer()) && !collider.IsDestroyed() && (HitsTriggers || !collider.IsTrigger);
+}
+
 std::vector<RayHit> Physics::CastAll(const Ray& ray, float length, LayerMask layers) {
   std::vector<RayHit> hits;
   Colliders.Walk([&](Collider& each) {
-    auto passage = layers.Contains(each.Owner().Layer()) ? each.Passage(ray) : std::nullopt;
-    if (!passage || passage->In < 0 || passage->In > length || each.IsDestroyed()) return;
+    auto passage = Answers(each, layers) ? each.Passage(ray) : std::nullopt;
+    if (!passage || passage->In < 0 || passage->In > length) return;
     Vector3 point = ray.At(passage->In);
     hits.push_back({each, passage->In, point, each.Shape().NormalAt(point, ray.Direction)});
   });
@@ -34,9 +38,7 @@ std::optional<RayHit> Physics::Cast(const Ray& ray, float length, LayerMask laye
 std::vector<Ref<Collider>> Physics::Overlapping(Vector3 center, float radius, LayerMask layers) {
   std::vector<Ref<Collider>> found;
   Colliders.Walk([&](Collider& each) {
-    if (layers.Contains(each.Owner().Layer()) && !each.IsDestroyed() &&
-        each.Shape().Overlaps({.Center = center, .Radius = radius}))
-      found.emplace_back(each);
+    if (Answers(each, layers) && each.Shape().Overlaps({.Center = center, .Radius = radius})) found.emplace_back(each);
   });
   return found;
 }
@@ -51,6 +53,7 @@ void Physics::SetCollide(Layer a, Layer b, bool collide) {
 }
 
 void Physics::OnFixedStep() {
+  if (!Simulates) return;
   std::vector<Body*> falling;
   Bodies.Walk([&](Body& each) {
     if (!each.IsKinematic()) falling.push_back(&each);

@@ -36,6 +36,8 @@ class Physics final : public Facility {
   void SetCollide(Layer a, Layer b, bool collide);
 
   Vector3 Gravity{0, -9.81f, 0};
+  bool HitsTriggers = true;  // off, questions pass them over
+  bool Simulates = true;     // off, no body moves and no trigger reports
 
   // Those that are running.
   Roster<Collider> Colliders;
@@ -45,6 +47,7 @@ class Physics final : public Facility {
  private:
   void OnFrameBegun() { _triggers.Track(); }
   void OnFixedStep();
+  bool Answers(const Collider& collider, LayerMask layers) const;
 
   std::array<LayerMask, Layer::Most> _ignored;
   Triggers _triggers;

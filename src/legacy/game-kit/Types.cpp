@@ -5,12 +5,15 @@
 #include "legacy/game-kit/custom-events/EventOperations.h"
 #include "legacy/game-kit/custom-events/ObjectOperations.h"
 #include "legacy/game-kit/floor-lights/DiscoTileGroup.h"
+#include "legacy/game-kit/gameplay/GameplayController.h"
 #include "legacy/game-kit/helping-hand/HelpingHandAnimationManager.h"
 #include "legacy/game-kit/helping-hand/HelpingHandRenderingSetup.h"
 #include "legacy/game-kit/helping-hand/HelpingHandShadow.h"
 #include "legacy/game-kit/idle-animation/AnimatorStateMachine.h"
 #include "legacy/game-kit/idle-animation/RandomAnimBehaviorData.h"
 #include "legacy/game-kit/screen-shape/AspectRatioHandlers.h"
+#include "legacy/game-kit/session/ReadingGameBootstrap.h"
+#include "legacy/game-kit/session/ReadingScene.h"
 #include "legacy/game-kit/timeline-events/EventListener.h"
 #include "legacy/game-kit/timeline-events/EventTriggerTrack.h"
 #include "legacy/game-kit/timeline-events/HelpingHandTrack.h"
@@ -60,6 +63,8 @@ void RegisterLegacyGameKitTypes() {
   RegisterTimelines();
   RegisterStagecraft();
 
+  TypeRegistry::Add<ReadingGameBootstrap, GameSession::ReadingScene, GameSession::ReadingSceneData,
+                    IGameplaySettings>();
   TypeRegistry::Add<InteractableDropzone, AnimatorStateMachine, RandomAnimBehaviorData>();
   TypeRegistry::Add<HelpingHand::HelpingHandAnimationManager, HelpingHand::HelpingHandShadow,
                     HelpingHand::HelpingHandRenderingSetup>();

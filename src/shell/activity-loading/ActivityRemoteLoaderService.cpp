@@ -379,6 +379,7 @@ void ActivityRemoteLoaderService::ForgetActivity() {
 
 Task<> ActivityRemoteLoaderService::DropActivity() {
   _awaitsEnd = false;
+  ActivityDropped.Raise();
   ResetSound();  // not every screen that may follow chooses a snapshot of its own
   _activityAnalyticsService->ClearActivityData();
   co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing

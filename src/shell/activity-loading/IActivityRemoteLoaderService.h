@@ -31,6 +31,7 @@ class IActivityRemoteLoaderService {
   Host::Event<std::string, bool, std::string> CatalogLoaded;                // cid, success, address
   Host::Event<std::string, bool, std::string> ActivityConfigurationLoaded;  // cid, success, key
   Host::Event<std::string> ActivityCancelled, ActivityCompleted;            // cid
+  Host::Event<> ActivityDropped;  // abandoned, or given up after a failure: what it has outside its scene must go
 };
 
 }  // namespace Ombrel::ActivityRemoteLoader::Loader

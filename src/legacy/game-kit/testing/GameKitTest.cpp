@@ -6,8 +6,7 @@
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/idle-animation/RandomAnimation.h"
 #include "legacy/game-kit/look-at/LookAtTarget.h"
-#include "legacy/game-kit/pre-render/PreRenderer.h"
-#include "legacy/game-kit/routines/WaitPromiseService.h"
+#include "legacy/game-kit/session/ReadingGameBootstrap.h"
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
 #include "legacy/game-kit/touch/Interactable.h"
@@ -33,18 +32,12 @@ GameKitTest::GameKitTest() {
   auto& container = *Container;
   container.Bootstrap<BrambletMVC::Engine::QuorrelIoc::Core::BrambletMvcEngineQuorrelIocBootstrap>();
   container.Bootstrap<Utilities::EngineUpdateServiceBootstrap>();
-  container.BindValue<Ioc::Interfaces::IInjector>(Shared(&container.Injector()));
+  container.Bootstrap<ReadingGameBootstrap>();
 
-  BindSingletons<IGameRoutineService, IWaitPromiseService, IPreRenderer, IHelpingHandService, IClickableFactory,
-                 IDraggableFactory, IInteractableFactory, ILookAtService, ILookAtTargetFactory,
+  BindSingletons<IHelpingHandService, IClickableFactory, IDraggableFactory, IInteractableFactory, ILookAtTargetFactory,
                  IRandomizedAnimationFactory>(container);
   BindEachAnew<IHelpingHandController, IHelpingHandView, IClickableController, Ui::Clickables::IClickableView,
-               IDraggableController, Ui::Draggables::IDraggableView, Interactable, ILookAtTargetController,
-               ILookAtTargetView, IRandomAnimationController, IRandomAnimationView>(container);
-  for (auto category : {"Tile", "Voxling"}) {
-    container.Bind<ILookAtTargetFactory>(category).AsSingleton();
-    container.Bind<IRandomizedAnimationFactory>(category).AsSingleton();
-  }
+               IDraggableController, Ui::Draggables::IDraggableView, Interactable>(container);
 }
 
 Ref<SceneObject> GameKitTest::AddCamera() {

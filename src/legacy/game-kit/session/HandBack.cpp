@@ -1,0 +1,21 @@
+#include "legacy/game-kit/session/HandBack.h"
+
+#include "framework/ioc/Context.h"
+#include "legacy/sdk/app/ShellContainer.h"
+#include "shell/analytics/IKeldraActivityAnalyticsService.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::GameSession {
+
+// Its context is the oldest.
+void HandBack::DestroyLegacyApp() {
+  if (auto context = Ioc::Context::GetContext<Ioc::Context>()) context->Owner().Destroy();
+}
+
+void HandBack::MarkUnfinished() {
+  if (auto analytics = The<ShellContainer>().TryResolve<Shell::IKeldraActivityAnalyticsService>())
+    analytics->GetActivityData()->WasCanceled = true;
+}
+
+}  // namespace Ombrel::Keldra::Reading::GameSession
