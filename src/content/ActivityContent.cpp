@@ -14,6 +14,7 @@ namespace fs = std::filesystem;
 
 constexpr auto SubjectFile = "/subject.json";
 constexpr auto LessonsFolder = "lessons/";
+constexpr auto FilmsFolder = "films/";
 constexpr auto BoxArtFolder = "box-art/";
 
 static Json ReadDocument(const Files::Path& file) { return ParseJson(Files::Read(file), file.string()); }
@@ -89,7 +90,7 @@ ActivityContent ActivityContent::OfActivity(const std::string& activity, const R
   for (auto& entry : found.Entries) {
     if (entry.Path.starts_with(LessonsFolder))
       content._entriesOfLesson.emplace(Split(entry.Path, '/').at(1), entry);
-    else
+    else if (!entry.Path.starts_with(FilmsFolder))
       content.AddOwn(entry);
   }
   for (auto& [lesson, entry] : content._entriesOfLesson)
@@ -97,6 +98,18 @@ ActivityContent ActivityContent::OfActivity(const std::string& activity, const R
       content.Oddities.push_back(
           Format("{0}: there is no lesson \"{1}\"", (entry.Folder / entry.Path).string(), lesson));
   return content;
+}
+
+Files::Path ActivityContent::FilmsTable(const std::string& activity, const Roots& roots) {
+  return roots.Written / activity / "content" / FilmsFolder / Files::Path(SubjectFile).filename();
+}
+
+ActivityContent ActivityContent::OfFilms(const std::string& activity, const std::string& lesson, const Roots& roots) {
+  auto content = OfActivity(activity, roots);
+  for (auto& subject : ListIn(FilmsTable(activity, roots), "uses")) content.AddSubject(subject);
+  content.Parcels[FilmsFolder].Entries =
+      ContentFolders({roots.Written / activity / "content", roots.Made / activity}, FilmsFolder).Entries;
+  return lesson.empty() ? content : content.OfLesson(lesson);
 }
 
 ActivityContent ActivityContent::OfLesson(const std::string& lesson) const {
@@ -156,6 +169,10 @@ static void AddToResources(const std::string& id, const std::function<ActivityCo
 
 void AddSharedContent(const std::vector<std::string>& subjects) {
   AddToResources(Format("shared/{0}", fmt::join(subjects, "+")), [&] { return ActivityContent::OfSubjects(subjects); });
+}
+
+void AddFilmsContent(const std::string& activity) {
+  AddToResources(activity + "/" + FilmsFolder, [&] { return ActivityContent::OfFilms(activity); });
 }
 
 void AddActivityContent(const std::string& activity, const std::string& lesson) {

@@ -13,6 +13,7 @@ namespace Ombrel {
 // that it uses. The library's TESTS_CONTENT must name it, so that its sounds are made.
 void AddSharedContent(const std::vector<std::string>& subjects);
 void AddActivityContent(const std::string& activity, const std::string& lesson = "");
+void AddFilmsContent(const std::string& activity);
 
 // The files that an activity or some shared subjects stand on, in the parcels in which they travel.
 // activities/README.md tells the rules.
@@ -26,6 +27,11 @@ class ActivityContent {
 
   static ActivityContent OfSubjects(const std::vector<std::string>& subjects, const Roots& roots = Roots::OfProject());
   static ActivityContent OfActivity(const std::string& activity, const Roots& roots = Roots::OfProject());
+
+  // What its films stand on: its own content, that of one lesson if it is named, and what their folder has and uses.
+  static ActivityContent OfFilms(const std::string& activity, const std::string& lesson = "",
+                                 const Roots& roots = Roots::OfProject());
+  static Host::Files::Path FilmsTable(const std::string& activity, const Roots& roots = Roots::OfProject());
 
   // Of an activity, which lacks the lessons' own folders: with that of this lesson, and with the words that it names.
   ActivityContent OfLesson(const std::string& lesson) const;

@@ -30,6 +30,9 @@ ActivityPacker::ActivityPacker(const std::string& activity, const ActivityConten
   Packer common(_content.AllParcels());
   ThrowIfAny(common.Problems());
   for (auto& location : common.Packed()) _content.Want(common.BundleOf(location));
+
+  bool hasFilms = Files::Exists(ActivityContent::FilmsTable(activity, roots));
+  if (hasFilms) _content.Folders = ActivityContent::OfFilms(activity, "", roots).Folders;  // they may use more
 }
 
 bool ActivityPacker::IsGame() const { return std::ranges::any_of(_lessons, &Sample::Lesson::IsLegacy); }

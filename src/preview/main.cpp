@@ -16,7 +16,7 @@ using namespace Ombrel;
 constexpr auto Usage = R"(tools/preview CONTENT KEY [STEP]...
 
 Opens the scene or template KEY without the app's code, follows the steps, and saves pictures in build/pictures/KEY.
-CONTENT is ACTIVITY, ACTIVITY/LESSON, shared/SUBJECT or "app"; several are joined by commas.
+CONTENT is ACTIVITY, ACTIVITY/LESSON, ACTIVITY/films, shared/SUBJECT or "app"; several are joined by commas.
 )";
 
 static void AddContent(const std::string& name) {
@@ -24,6 +24,8 @@ static void AddContent(const std::string& name) {
   auto rest = first == name ? "" : name.substr(first.size() + 1);
   if (first == "shared")
     AddSharedContent({rest});
+  else if (rest == "films")
+    AddFilmsContent(first);
   else if (first != "app")
     AddActivityContent(first, rest);
 }
