@@ -135,6 +135,15 @@ Parcels ActivityContent::AllParcels() const {
   return all;
 }
 
+std::map<std::string, Files::Path> ActivityContent::WebFiles() const {
+  std::map<std::string, Files::Path> files;
+  std::error_code missing;
+  for (auto& folder : {_roots.Made / "web" / _activity, _roots.Written / _activity / "web"})
+    for (auto& each : fs::recursive_directory_iterator(folder, missing))
+      if (each.is_regular_file()) files[each.path().lexically_relative(folder)] = each.path();
+  return files;
+}
+
 void ActivityContent::Want(const std::string& parcel) {
   if (auto found = _stock->OnDemand.find(parcel); found != _stock->OnDemand.end()) Parcels.insert(*found);
 }

@@ -40,6 +40,9 @@ class ActivityContent {
   Host::Parcels AllParcels() const;
   void Want(const std::string& parcel);
 
+  // Of an activity: the files of its `web/` and its films, by their paths from there.
+  std::map<std::string, Host::Files::Path> WebFiles() const;
+
   Host::Parcels Parcels;
   std::vector<std::string> Oddities;       // see `ContentFolders`
   std::vector<Host::Files::Path> Folders;  // the written ones that were looked through

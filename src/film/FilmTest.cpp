@@ -25,16 +25,18 @@ struct FilmTest : testing::Test {
 
   void Write(const std::string& name, std::string_view bytes) { Files::Replace(Folder / "content" / name, bytes); }
   void WriteLamp(const std::string& color) {
-    Write("Lamp.template.json", Replace(R"({"components": [{"type": "Host.Image", "color": "COLOR"}]})", "COLOR", color));
+    Write("Lamp.template.json",
+          Replace(R"({"components": [{"type": "Host.Image", "color": "COLOR"}]})", "COLOR", color));
   }
   // After half a second the lamp turns red, and it rings.
   void WriteScene(const std::string& property) {
-    Write("Short.scene.json", Replace(R"({"objects": [{"children": [{"name": "Lamp", "template": "Lamp"}], "components": [
+    Write("Short.scene.json",
+          Replace(R"({"objects": [{"children": [{"name": "Lamp", "template": "Lamp"}], "components": [
       {"type": "Host.Canvas"}, {"type": "Ombrel.Demo.Director"},
       {"type": "Host.TimelinePlayer", "atEnd": "Hold", "timeline": {"length": 1, "tracks": [
         {"clips": [{"start": 0.5, "length": 0.5, "keys": {"PROPERTY": [[0, "#FF0000"]]}}]},
         {"type": "Host.AudioTrack", "clips": [{"start": 0.5, "clip": "Ding"}]}]}}]}]})",
-                                      "PROPERTY", property));
+                  "PROPERTY", property));
   }
 
   Files::Path Get() {
@@ -42,7 +44,9 @@ struct FilmTest : testing::Test {
   }
   std::string Decode(const Files::Path& film, const std::string& format) {
     auto raw = Folder / "raw";
-    EXPECT_EQ(std::system(Format("ffmpeg -loglevel error -y -i {0} {1} {2}", film.string(), format, raw.string()).c_str()), 0);
+    EXPECT_EQ(
+        std::system(Format("ffmpeg -loglevel error -y -i {0} {1} {2}", film.string(), format, raw.string()).c_str()),
+        0);
     return Files::Read(raw);
   }
 

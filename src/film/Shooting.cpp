@@ -27,7 +27,8 @@ constexpr int FramesASecond = 24;
 constexpr auto EncodePictures =
     "-f rawvideo -pix_fmt bgr0 -s {0}x{1} -r {2} -i - -vf scale=out_color_matrix=bt709,format=yuv420p "
     "-colorspace bt709 -c:v libx264 -preset veryfast -tune animation -crf 26 -g 48 -threads 2 {3}";
-constexpr auto AddSound = "-i {0} -f f32le -ar {1} -ac 2 -i - -c:v copy -c:a aac -ac 1 -b:a 64k -movflags +faststart {2}";
+constexpr auto AddSound =
+    "-i {0} -f f32le -ar {1} -ac 2 -i - -c:v copy -c:a aac -ac 1 -b:a 64k -movflags +faststart {2}";
 
 std::string Quoted(const Files::Path& file) { return "'file:" + Replace(file.string(), "'", R"('\'')") + "'"; }
 

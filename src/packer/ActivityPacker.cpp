@@ -24,15 +24,14 @@ ActivityPacker::ActivityPacker(const std::string& activity, const ActivityConten
       _content(ActivityContent::OfActivity(activity, roots)),
       _lessons(Sample::Lesson::AllIn(_folder)) {
   ThrowIfAny(_content.Oddities);
+  bool hasFilms = Files::Exists(ActivityContent::FilmsTable(activity, roots));
+  if (hasFilms) _content.Folders = ActivityContent::OfFilms(activity, "", roots).Folders;  // they may use more
   if (IsGame()) return;
 
   // What all lessons have is loaded by itself and first, so that it can't lean on the files of one.
   Packer common(_content.AllParcels());
   ThrowIfAny(common.Problems());
   for (auto& location : common.Packed()) _content.Want(common.BundleOf(location));
-
-  bool hasFilms = Files::Exists(ActivityContent::FilmsTable(activity, roots));
-  if (hasFilms) _content.Folders = ActivityContent::OfFilms(activity, "", roots).Folders;  // they may use more
 }
 
 bool ActivityPacker::IsGame() const { return std::ranges::any_of(_lessons, &Sample::Lesson::IsLegacy); }
@@ -71,8 +70,7 @@ void ActivityPacker::WriteTo(const Files::Path& network) const {
 
 void ActivityPacker::CopyWebFiles(const Files::Path& target) const {
   fs::remove_all(target);
-  for (auto& file : AllBelow(_folder / "web"))
-    if (Files::Exists(file)) Packer::Publish(target / file.lexically_relative(_folder / "web"), Files::Read(file));
+  for (auto& [path, file] : _content.WebFiles()) Packer::Publish(target / path, Files::Read(file));
 }
 
 // A folder's date tells that a file has come or gone.

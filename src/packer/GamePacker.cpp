@@ -18,10 +18,12 @@ static void List(Json& manifest, const std::string& key, const std::string& path
   manifest["asset_sizes"][filledPath] = std::to_string(bytes.size());
 }
 
-static void ListWebFiles(Json& manifest, const Sample::Lesson& lesson) {
+static void ListWebFiles(Json& manifest, const ActivityContent& content, const Sample::Lesson& lesson) {
+  auto files = content.WebFiles();
   for (auto& [key, name] : Read<OrderedMap<std::string, std::string>>(lesson.Document.value("files", Json()))) {
+    if (!files.contains(name)) throw KeyNotFoundException(Format("web/{0} is neither a file nor a film", name));
     auto path = lesson.WebPath() + "/" + name;
-    List(manifest, key, Replace(path, ".mp4", ".{videoExtension}"), path, Files::Read(lesson.Folder / "web" / name));
+    List(manifest, key, Replace(path, ".mp4", ".{videoExtension}"), path, Files::Read(files[name]));
   }
 }
 
@@ -58,7 +60,7 @@ void GamePacker::AddLesson(const ActivityContent& content, const Sample::Lesson&
 
   Json manifest{{"assets", {{"packet", packetPath}}}};
   for (auto& bundle : bundles.For(packet.Items())) ListBundle(manifest, bundle, version);
-  ListWebFiles(manifest, lesson);
+  ListWebFiles(manifest, content, lesson);
   _files[lesson.ManifestPath() + "/manifest.json"] = JsonText(manifest, JsonLayout::Indented);
 }
 

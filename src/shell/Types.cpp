@@ -27,6 +27,7 @@
 #include "shell/ui/StudentIconController.h"
 #include "shell/wrap-up/ReadingWrapUpScreenSceneInstaller.h"
 #include "shell/wrap-up/WrapUpScreenController.h"
+#include "templates/video-player/Types.h"
 
 using namespace Host;
 using namespace Ombrel::Shell;
@@ -71,6 +72,7 @@ void RegisterShellTypes() {
   RegisterBackendTypes();
   RegisterPresentationTypes();
   RegisterManipulativesTypes();
+  RegisterVideoPlayerTypes();
   RegisterHubTypes();
   RegisterStartupTypes();
   RegisterSignInTypes();

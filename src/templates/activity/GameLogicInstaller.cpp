@@ -10,8 +10,10 @@
 #include "shell/activity-events/ActivityEvents.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/audio/TemplatesAudioService.h"
+#include "templates/feedback/TemplateFeedbackServicesInstaller.h"
 #include "templates/hierarchy/BaseTemplateObjectsProvider.h"
 #include "templates/input/InputBlockEvents.h"
+#include "templates/props/ReactiveGamePropService.h"
 #include "templates/settings/TemplatesRuntimeDataServicesInstaller.h"
 #include "templates/tracker/RoundTrackerService.h"
 #include "templates/transitions/ActivityTransitionService.h"
@@ -32,7 +34,9 @@ void GameLogicInstaller::InstallBindings(Container& container) {
   CameraUtilities::API::Installers::TemplateCameraUtilitiesInstaller::InstallBindings(container);
   AnimatedCharacters::Installers::AnimatedCharactersInstaller::InstallBindings(container);
   TemplatesCommonServicesInstaller::InstallBindings(container);
+  TemplateCharactersServicesInstaller::InstallBindings(container);
   TemplatesRuntimeDataServicesInstaller::InstallBindings(container);
+  TemplateFeedbackServicesInstaller::InstallBindings(container);
   Reading::DragAndDrop::DragAndDropInstaller::InstallBindings(container);
   Reading::Manipulatives::ManipulativeInputColliderEventSystemInstaller().InstallBindings(container);
   container.Bind<BaseTemplateObjectsProvider>().AtStart();

@@ -9,7 +9,8 @@ using namespace Host;
 using Self = RoundControllerBase;
 
 void RoundControllerBase::Describe(Description<RoundControllerBase>& d) {
-  d.Bases<IRoundController>().Inject(&Self::_diContainer, &Self::_runtimeDataService, &Self::_gameBlockEvent,
+  d.Bases<IRoundController>().Inject(&Self::_diContainer, &Self::_wafService, &Self::_caFeedbackService,
+                                     &Self::_runtimeDataService, &Self::_gameBlockEvent,
                                      &Self::_baseTemplateObjectsProvider, &Self::_templatesAudioService,
                                      &Self::_activityEvents, &Self::_activityAnalyticsService,
                                      &Self::_roundTrackerService, &Self::_cameraUtilitiesProvider);
@@ -23,8 +24,6 @@ Task<> RoundControllerBase::Init() {
   _runtimeData = _runtimeDataService->RuntimeData();
   _roundData = _runtimeData->RoundData();
   _voice = _diContainer->Create<RoundVoice>(RoundToken());
-  _wafService = _diContainer->TryResolve<IWAFeedbackService>();
-  _caFeedbackService = _diContainer->TryResolve<ICAFeedbackService>();
   _isHandlingAnswer = false;
   InitButtons();
   DeserializeRoundData();

@@ -7,6 +7,8 @@
 #include "shell/popups/IKeldraPopupService.h"
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/ui/KeldraUIInstaller.h"
+#include "shell/ui/KeldraUIKeys.h"
+#include "templates/video-player/VideoPlayerServiceInstaller.h"
 
 namespace Ombrel::Testing {
 using namespace Host;
@@ -20,6 +22,9 @@ TemplateTest::TemplateTest() {
 
   Shell::KeldraUIInstaller::InstallBindings(Services());
   Shell::KeldraPopupServiceInstaller::InstallBindings(Services());
+  VideoPlayerService::VideoPlayerServiceInstaller::InstallBindings(Services());
+  Await(
+      Get<VideoPlayerService::VideoPlayerFactory>()->Initialize(Shell::KeldraUIAddressableKeys::CanvasLoadingSpinner));
   Await(Get<Shell::IKeldraPopupService>()->Initialize());
   Get<ThemeService::ThemeService>()->ConfigureTheme("meadow");
 

@@ -2,18 +2,39 @@
 #include <string>
 
 #include "app/asset-loader/AddressableLoader.h"
-#include "host/scene/Template.h"
+#include "app/asset-loader/SceneObjectFactory.h"
+#include "templates/video-player/IVideoPlayer.h"
+#include "templates/video-player/VideoPlayerSettings.h"
 
 namespace Ombrel::VideoPlayerService {
 
-// Keeps, for the whole run, the spinner that a video player shows while it waits for the network.
+class VideoPlayerBase;
+
+struct VideoPlayerConstants {
+  static constexpr auto FullScreenVideoPlayerAddressableKey = "FullScreenVideoPlayerPrefab";
+  static constexpr auto EmbeddedVideoPlayerAddressableKey = "EmbeddedVideoPlayerPrefab";
+};
+
+// Makes video players, and keeps for the whole run the spinner that they show while they wait for the network.
 class VideoPlayerFactory final : public Host::Object {
  public:
+  using Player = Host::Shared<IVideoPlayer>;
+
   static void Describe(Host::Description<VideoPlayerFactory>& d);
 
   Host::Task<> Initialize(std::string canvasLoadSpinnerAddressableKey);
 
+  Host::Task<Player> CreateFullScreenVideoPlayer(VideoPlayerSettings videoPlayerSettings,
+                                                 Host::Ref<Host::SceneObject> parentTransform);
+  Host::Task<Player> CreateEmbeddedVideoPlayer(VideoPlayerSettings videoPlayerSettings,
+                                               Host::Ref<Host::SceneObject> parentTransform);  // in a canvas
+
  private:
+  template <class TPlayer>
+  Host::Task<Player> Create(std::string key, VideoPlayerSettings settings, Host::Ref<Host::SceneObject> parent);
+  void CreateCanvasLoadSpinnerInstanceOntoPlayer(VideoPlayerBase& player) const;
+
+  Host::Injected<AddressableLoadingFramework::Factories::SceneObjectFactory> _sceneObjectFactory;
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;
   Host::Shared<Host::Template> _canvasLoadSpinnerObjectTemplate;
 };

@@ -1,0 +1,46 @@
+#include "templates/video-player/FullScreenVideoPlayer.h"
+
+#include "host/tweens/Tweens.h"
+#include "host/ui/Canvas.h"
+
+namespace Ombrel::VideoPlayerService {
+using namespace Host;
+
+constexpr Duration _animationTime = 0.5s;
+const Vector3 _offScale{1, 0, 1}, _onScale{1};
+
+void FullScreenVideoPlayer::Describe(Description<FullScreenVideoPlayer>& d) {
+  d.Bases<VideoPlayerBase>()
+      .Field("_camera", &FullScreenVideoPlayer::_camera)
+      .Field("_content", &FullScreenVideoPlayer::_content);
+}
+
+void FullScreenVideoPlayer::Setup(const VideoPlayerSettings& settings) {
+  VideoPlayerBase::Setup(settings);
+  Owner().SetActive(settings.FullScreenOnCreation);
+  if (!_baseCameraHelper) _baseCameraHelper.emplace().AddCameraToCameraStack(_camera);
+  Owner().SetLocalScale(!settings.FullScreenOnCreation && settings.ShouldAnimateOnToggle ? _offScale : _onScale);
+}
+
+Task<> FullScreenVideoPlayer::FullScreenToggle(bool showFullScreen) {
+  CheckIfDisposed();
+  if (_videoPlayerSettings.ShouldAnimateOnToggle) {
+    Owner().SetActive(true);
+    co_await Tweens::Scale(Owner(), showFullScreen ? _onScale : _offScale, _animationTime);
+    CheckIfDisposed();
+    Lifetime().ThrowIfCancelled();
+  }
+  Owner().SetActive(showFullScreen);
+}
+
+// A canvas that fills a camera's view undoes every scale above it.
+void FullScreenVideoPlayer::OnLateUpdate() {
+  auto canvas = _content->GetAbove<Canvas>();
+  if (&canvas->Root() == canvas.Get()) _content->SetLocalScale(Owner().LocalScale());
+}
+
+void FullScreenVideoPlayer::OnDestroyed() {
+  if (_baseCameraHelper) _baseCameraHelper->RemoveCameraFromCameraStack(_camera);
+}
+
+}  // namespace Ombrel::VideoPlayerService

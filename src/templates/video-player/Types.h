@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes the video players known by name.
+void RegisterVideoPlayerTypes();

@@ -1,0 +1,176 @@
+#include "templates/video-player/VideoPlayerBase.h"
+
+#include "templates/video-player/UrlHelpers.h"
+#include "templates/video-player/VideoPlayerExceptions.h"
+
+namespace Ombrel::VideoPlayerService {
+using namespace Host;
+using Self = VideoPlayerBase;
+
+constexpr auto TimedOutErrorMessage = "timed out";
+
+void VideoPlayerBase::Describe(Description<VideoPlayerBase>& d) {
+  d.Bases<IVideoPlayer>()
+      .Field("_videoPlayer", &Self::_videoPlayer)
+      .Field("BufferSpinnerBase", &Self::BufferSpinnerBase)
+      .Field("_pauseButton", &Self::_pauseButton)
+      .Field("_pauseOverlay", &Self::_pauseOverlay)
+      .Field("_bufferOverlay", &Self::_bufferOverlay)
+      .Field("_skipButton", &Self::_skipButton);
+}
+
+// The source and the buttons lie on and below its object, so their events go with it.
+void VideoPlayerBase::Setup(const VideoPlayerSettings& settings) {
+  if (!_videoPlayer) throw VideoPlayerMissingVideoPlayerComponentException();
+  _videoPlayerSettings = settings;
+  ShowBufferImpl(false);
+  _videoPlayer->Finished.Add({this, &Self::OnFinished});
+  _videoPlayer->Failed.Add({this, &Self::OnFailed});
+  _videoPlayer->Stalled.Add({this, &Self::OnStalled});
+  _videoPlayer->GoingOn.Add({this, &Self::OnGoingOn});
+  _videoPlayer->Ready.Add({this, &Self::OnGoingOn});
+
+  _skipButton->Owner().SetActive(settings.HasSkipButton);
+  _pauseOverlay->Owner().SetActive(settings.CanPauseByTapping);
+  SetInteractivity();
+  _pauseButton->Clicked.Add({this, &Self::PauseVideoPlayer});
+  _pauseOverlay->Clicked.Add({this, &Self::PlayVideoPlayer});
+  _skipButton->Clicked.Add({this, &Self::OnSkipButtonPressed});
+}
+
+void VideoPlayerBase::Dispose() {
+  if (_disposed) return;
+  if (!IsDestroyed()) Owner().Destroy();
+  _disposed = true;
+}
+
+void VideoPlayerBase::CheckIfDisposed() const {
+  if (_disposed) throw ObjectDisposedException(Type().Name);
+}
+
+void VideoPlayerBase::Add(Callbacks& callbacks, const Callback& callback) {
+  CheckIfDisposed();
+  if (callback) callbacks.Add(callback);
+}
+
+void VideoPlayerBase::Remove(Callbacks& callbacks, const Callback& callback) {
+  CheckIfDisposed();
+  callbacks.Remove(callback);
+}
+
+// The controls
+
+bool VideoPlayerBase::Interactable() const {
+  CheckIfDisposed();
+  return _interactable;
+}
+
+void VideoPlayerBase::SetInteractable(bool interactable) {
+  CheckIfDisposed();
+  _interactable = interactable;
+  SetInteractivity();
+}
+
+void VideoPlayerBase::SetInteractivity() {
+  _pauseButton->SetInteractable(_interactable && _videoPlayerSettings.CanPauseByTapping);
+  _pauseOverlay->SetInteractable(_interactable && _videoPlayerSettings.CanPauseByTapping);
+  _skipButton->SetInteractable(_interactable && _videoPlayerSettings.HasSkipButton);
+}
+
+Task<> VideoPlayerBase::FullScreenToggle(bool) {
+  CheckIfDisposed();
+  co_return;
+}
+
+// Opening
+
+Task<> VideoPlayerBase::SetVideoUrl(std::string videoUrl) {
+  CheckIfDisposed();
+  auto verification = VerifyAndFormatUrl(videoUrl);
+  co_await verification.Outcome();
+  CheckIfDisposed();
+  std::string formattedUrl = verification.Result();
+
+  _isPlaying = false;
+  _videoPlayer->Open(formattedUrl);
+  ShowBufferImpl(true);
+  if (_videoPlayerSettings.PlayOnVideoSet) Play();
+}
+
+Task<std::string> VideoPlayerBase::VerifyAndFormatUrl(std::string videoUrl) {
+  std::string playerName = Owner().Name();
+  if (videoUrl.empty()) throw VideoPlayerServiceNullOrEmptyUrlException(playerName);
+  videoUrl = UrlHelpers::EnsureUriFormatting(videoUrl);
+  try {
+    bool exists = co_await UrlHelpers::UrlExists(videoUrl, _lifetime);
+    if (!exists) throw VideoPlayerInvalidUrlException(videoUrl, playerName);
+  } catch (const OperationCancelledException&) {
+    throw;
+  } catch (const std::exception& error) {
+    if (std::string_view(error.what()).find(TimedOutErrorMessage) != std::string_view::npos)
+      throw VideoPlayerUrlTimeoutException(videoUrl, playerName);
+    throw VideoPlayerUrlGenericErrorException(videoUrl, playerName, Error::Current());
+  }
+  co_return videoUrl;
+}
+
+// Playing
+
+void VideoPlayerBase::Play() {
+  CheckIfDisposed();
+  if (!_isPlaying) PlayVideoPlayer();
+}
+
+// It counts as playing only after its callbacks, which may ask for it again.
+void VideoPlayerBase::PlayVideoPlayer() {
+  if (_isStarting) return;
+  _pauseOverlay->Owner().SetActive(false);
+  _videoPlayer->Play();
+  _isStarting = true;
+  _onPlay.RaiseGuarded(this);
+  _isStarting = false;
+  _isPlaying = true;
+}
+
+void VideoPlayerBase::Pause() {
+  CheckIfDisposed();
+  if (_isPlaying) PauseVideoPlayer();
+}
+
+void VideoPlayerBase::PauseVideoPlayer() {
+  _pauseOverlay->Owner().SetActive(true);
+  _isPlaying = false;
+  _videoPlayer->Pause();
+  _onPause.Raise(this);
+}
+
+void VideoPlayerBase::Stop() {
+  CheckIfDisposed();
+  _isPlaying = false;
+  _videoPlayer->Stop();
+  _onStopped.Raise(this);
+}
+
+void VideoPlayerBase::Skip() {
+  CheckIfDisposed();
+  _onSkipped.Raise(this);
+}
+
+void VideoPlayerBase::OnSkipButtonPressed() {
+  if (!_disposed) _onSkipped.Raise(this);
+}
+
+// The source still tells in the frame in which it was disposed.
+
+void VideoPlayerBase::OnFinished() {
+  if (!_disposed) _onCompleted.Raise(this);
+}
+
+void VideoPlayerBase::OnFailed(VideoFailure errorCode) {
+  if (_disposed) return;
+  ShowBufferImpl(false);
+  Log::Error("OnMediaPlayerEvent Error: {0}, skipping video", NameOf(errorCode));
+  _onSkipped.Raise(this);
+}
+
+}  // namespace Ombrel::VideoPlayerService

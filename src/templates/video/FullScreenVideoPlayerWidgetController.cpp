@@ -1,0 +1,94 @@
+#include "templates/video/FullScreenVideoPlayerWidgetController.h"
+
+#include "host/core/Files.h"
+#include "shell/analytics/AnalyticsConstants.h"
+
+namespace Ombrel::Templates {
+using namespace Host;
+using Self = FullScreenVideoPlayerWidgetController;
+
+void VideoSettings::Describe(Description<VideoSettings>& d) {
+  d.Field("VideoUrl", &VideoSettings::VideoUrl)
+      .Named("Video")
+      .Field("HasSkipButton", &VideoSettings::HasSkipButton)
+      .Field("CanTapToPause", &VideoSettings::CanTapToPause)
+      .Field("PlayOnRoundStart", &VideoSettings::PlayOnRoundStart);
+}
+
+void FullScreenVideoPlayerWidgetController::Describe(Description<FullScreenVideoPlayerWidgetController>& d) {
+  d.Bases<WorkspaceController<VideoSettings>>()
+      .Field("_backdropCanvas", &Self::_backdropCanvas)
+      .Inject(&Self::_videoPlayerFactory, &Self::_videoAnalyticsService);
+}
+
+Task<> FullScreenVideoPlayerWidgetController::OnInit() {
+  _videoPlayer = co_await _videoPlayerFactory->CreateFullScreenVideoPlayer(SetupPlayerSettings(), Owner());
+  _videoPlayer->SetInteractable(false);
+  _videoPlayer->FullScreenToggle(false).Forget();
+  _videoPlayer->AddOnCompletedCallback({this, &Self::OnVideoComplete});
+  _videoPlayer->AddOnSkippedCallback({this, &Self::OnVideoSkipped});
+}
+
+VideoPlayerService::VideoPlayerSettings FullScreenVideoPlayerWidgetController::SetupPlayerSettings() const {
+  return {.CanPauseByTapping = Data.CanTapToPause, .HasSkipButton = Data.HasSkipButton};
+}
+
+// Without a camera the backdrop would lie over the transition.
+void FullScreenVideoPlayerWidgetController::SetWidgetCamera(Ref<Camera> camera) {
+  _backdropCanvas->SetWorldCamera(camera);
+  _backdropCanvas->Owner().SetActive(true);
+}
+
+Task<> FullScreenVideoPlayerWidgetController::OnStartRound() {
+  _videoPlayer->FullScreenToggle(true).Forget();
+  bool isOpen = co_await SetVideoUrl();
+  if (!isOpen || !Data.PlayOnRoundStart) co_return;
+
+  std::string videoId = Files::Path(Data.VideoUrl.substr(0, Data.VideoUrl.find('?'))).stem();
+  _videoAnalyticsService->DispatchVideoStartAnalyticsEvent(videoId, videoId, Data.VideoUrl, /*videoDuration=*/0);
+  _videoPlayer->Play();
+}
+
+Task<bool> FullScreenVideoPlayerWidgetController::SetVideoUrl() {
+  Error error = co_await _videoPlayer->SetVideoUrl(Data.VideoUrl).Outcome();
+  if (!_videoPlayer || error.Is<OperationCancelledException>()) co_return false;  // the child has left meanwhile
+
+  _videoPlayer->SetInteractable(!error);
+  if (!error) co_return true;
+  Log::Exception(error);
+  OnVideoLoadError.Raise();
+  co_return false;
+}
+
+void FullScreenVideoPlayerWidgetController::OnVideoComplete(Ref<IVideoPlayer>) {
+  StopListening();
+  _videoAnalyticsService->DispatchVideoCompleteEvent();
+  OnComplete.Raise();
+}
+
+void FullScreenVideoPlayerWidgetController::OnVideoSkipped(Ref<IVideoPlayer>) {
+  StopListening();
+  _videoAnalyticsService->DispatchVideoCancelEvent(/*videoPosition=*/0,
+                                                   Shell::VideoAnalyticsConstants::CancelReasonPlayerSkip);
+  OnSkipped.Raise();
+}
+
+// A skipped video plays on behind the transition, and may reach its end there.
+void FullScreenVideoPlayerWidgetController::StopListening() {
+  _videoPlayer->SetInteractable(false);
+  _videoPlayer->RemoveOnCompletedCallback({this, &Self::OnVideoComplete});
+  _videoPlayer->RemoveOnSkippedCallback({this, &Self::OnVideoSkipped});
+}
+
+Task<> FullScreenVideoPlayerWidgetController::OnDeinit() {
+  if (_videoPlayer) CleanUpVideoPlayer();
+  co_return;
+}
+
+void FullScreenVideoPlayerWidgetController::CleanUpVideoPlayer() {
+  StopListening();
+  _videoPlayer->Pause();
+  std::exchange(_videoPlayer, nullptr)->Dispose();
+}
+
+}  // namespace Ombrel::Templates

@@ -1,0 +1,35 @@
+#include "templates/video/ReadingVideoPlayerRoundController.h"
+
+#include "templates/activity/GameLogicConstants.h"
+
+namespace Ombrel::Templates {
+using namespace Host;
+using Self = ReadingVideoPlayerRoundController;
+
+constexpr auto WorkSpaceWidgetName = "Workspace";
+
+void ReadingVideoPlayerRoundController::Describe(Description<ReadingVideoPlayerRoundController>& d) {
+  d.Bases<RoundController>().Field("_workspaceTransform", &Self::_workspaceTransform);
+}
+
+Task<> ReadingVideoPlayerRoundController::OnInit() {
+  auto widget = co_await WaitFor(WidgetService().CreateWidgetForLayoutType(WorkSpaceWidgetName, _workspaceTransform),
+                                 RoundToken());
+  _widgetController = widget.As<FullScreenVideoPlayerWidgetController>();
+  if (!_widgetController) throw InvalidCastException("The workspace of a video round must be a video player");
+
+  _widgetController->SetWidgetCamera(
+      _cameraUtilitiesProvider->GetStackOverlayCameraForCameraLayer(GetCameraLayerForInstantiation()));
+  _widgetController->AddCompleteCallback({this, &Self::OnVideoOver});
+  _widgetController->AddSkippedCallback({this, &Self::OnVideoOver});
+  _widgetController->AddVideoLoadErrorCallback({this, &Self::OnVideoLoadError});
+  BlockInput(true);
+}
+
+// Without the report the shell would take the activity as completed, and give it three stars.
+void ReadingVideoPlayerRoundController::OnVideoLoadError() {
+  _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(CancelReasons::UnknownError);
+  _activityEvents->ActivityCancelEvent->RaiseEvent();
+}
+
+}  // namespace Ombrel::Templates
