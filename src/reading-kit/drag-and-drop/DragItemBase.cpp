@@ -7,6 +7,12 @@ namespace Ombrel::Reading::DragAndDrop {
 
 using namespace Host;
 
+// In the world. What is missing or flat counts as 1, so that one can divide by it.
+static Vector3 ScaleOf(const Ref<SceneObject>& object) {
+  Vector3 scale = object ? object->Scale() : Vector3(1);
+  return scale.x * scale.y * scale.z != 0 ? scale : Vector3(1);
+}
+
 void DragItemBase::Init(Shared<DragItemData> dragItemData, std::string answer) {
   _answerValue = std::move(answer);
   _originParent = Owner().Parent();
@@ -30,8 +36,15 @@ void DragItemBase::TweenTo(Duration duration, Ref<SceneObject> target, Vector3 o
                                   .OnComplete(std::move(onComplete));
 }
 
+Task<> DragItemBase::Arrival(CancelToken token) const { return _currentMoveTweenInstance.Done(std::move(token)); }
+
 void DragItemBase::TweenScale(Duration duration, float newScale, Callback<> onComplete) {
-  _currentScaleTweenInstance = Tweens::Scale(Owner(), newScale, duration).OnComplete(std::move(onComplete));
+  Ref<SceneObject> piece = Owner();
+  auto unit = [piece, home = _originParent] { return home ? ScaleOf(home) / ScaleOf(piece->Parent()) : Vector3(1); };
+  auto read = [=] { return piece->LocalScale() / unit(); };
+  auto write = [=](Vector3 scale) { piece->SetLocalScale(scale * unit()); };
+  _currentScaleTweenInstance =
+      Tweens::Change<Vector3>(piece, read, write, Vector3(newScale), duration).OnComplete(std::move(onComplete));
 }
 
 void DragItemBase::KillActiveTweens() {

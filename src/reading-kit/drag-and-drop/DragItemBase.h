@@ -48,6 +48,8 @@ class DragItemBase : public Host::Component,
   void TweenTo(Host::Duration duration, Host::Ref<Host::SceneObject> target, Host::Callback<> onComplete = nullptr);
   void TweenTo(Host::Duration duration, Host::Ref<Host::SceneObject> target, Host::Vector3 offset,
                Host::Callback<> onComplete = nullptr);
+  Host::Task<> Arrival(Host::CancelToken token = {}) const;  // until the present move is over, however it ends
+  // In the units of its home, whatever its parent is meanwhile.
   void TweenScale(Host::Duration duration, float newScale, Host::Callback<> onComplete = nullptr);
   void KillActiveTweens();
 

@@ -98,6 +98,11 @@ void PointerDragSchema::AddRaycastDragInstance(Ref<IDragItem> item, const Pointe
                                                                   : item->DragOffset();
   auto glide = configuration.LerpToDragOffset ? configuration.TweenTime : 0s;
 
+  if (auto earlier = GetRaycastDragInstance(pointer);
+      earlier && earlier->ActiveDragItem && earlier->ActiveDragItem != item) {
+    ScaleTo(*earlier->ActiveDragItem, configuration.DefaultScale);
+    ReturnDragItemToOrigin(earlier->ActiveDragItem, configuration.TweenTime);
+  }
   ClearRaycastDragInstance(pointer);
   _raycastDragInstances[pointer.Id] = Make<RaycastDragInstance>(pointer, item, offset, target, depth, glide);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/asset-loader/IAddressableLoader.h"
+#include "app/asset-loader/AddressableLoader.h"
 #include "host/scene/Template.h"
 
 namespace Ombrel::Reading::Pieces {
@@ -7,7 +7,7 @@ namespace Ombrel::Reading::Pieces {
 // Base of the factories: it loads a piece's template, and copies it under a parent that has had to wait for that.
 class PieceFactory : public Host::Object {
  public:
-  using Loader = AddressableLoadingFramework::Loaders::IAddressableLoader;
+  using Loader = AddressableLoadingFramework::Loaders::AddressableLoader;
   explicit PieceFactory(Host::Injected<Loader> addressableLoader) : _addressableLoader(std::move(addressableLoader)) {}
 
  protected:

@@ -14,10 +14,6 @@ class ReadingKitTest : public AppTest {
  protected:
   ReadingKitTest() {
     AddSharedContent({"voxlings", "tiles", "tokens"});
-    Services()
-        .BindValue(Get<AddressableLoadingFramework::Loaders::AddressableLoader>())
-        .As<AddressableLoadingFramework::Loaders::IAddressableLoader>()
-        .IfUnbound();
     AudioService::AudioServiceInstaller::InstallBindings(Services());
     Reading::TileService::TilesServiceInstaller::InstallBindings(Services());
     Reading::TokenService::TokensServiceInstaller::InstallBindings(Services());

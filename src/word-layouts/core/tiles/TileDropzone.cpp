@@ -1,0 +1,109 @@
+#include "word-layouts/core/tiles/TileDropzone.h"
+
+namespace Ombrel::WordLayouts {
+using namespace Host;
+
+void TileDropzone::Describe(Description<TileDropzone>& d) {
+  d.Bases<DefaultDropZone>().Requires<RectTransform, BoxCollider2D>().Inject(&TileDropzone::InjectDependencies);
+}
+
+void TileDropzone::InjectDependencies(Injected<Reading::DragAndDrop::IDragAndDropService> dragAndDropService) {
+  _dragAndDropService = std::move(dragAndDropService);
+  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &TileDropzone::OnDragItemReturned});
+}
+
+void TileDropzone::OnInit() {
+  DefaultDropZone::OnInit();
+  _startingSize = Owner().Get<RectTransform>()->Size();
+}
+
+void TileDropzone::OnDestroyed() {
+  if (auto service = std::exchange(_dragAndDropService, nullptr))
+    service->UnregisterDragItemReturnedToOrigin({this, &TileDropzone::OnDragItemReturned});
+}
+
+Ref<IDragItem> TileDropzone::AddDragItem(Ref<IDragItem> item) {
+  auto anchor = _tileAnchor = item->Owner().Get<ITileAnchor>();
+  bool isOccupied = IsFull() || Owner().ChildCount() > 0;
+  if (isOccupied && !_groupedDropzone) {
+    DragItemOverlap.Raise(this, item);
+    return nullptr;
+  }
+  DefaultDropZone::AddDragItem(item);
+  Owner().Get<BoxCollider2D>()->SetEnabled(false);
+  DragItemAdded.Raise(this);
+  if (anchor && anchor->IsSilentETile()) SilentETileSet.Raise(this, anchor);
+  return nullptr;
+}
+
+void TileDropzone::RemoveDragItem(Ref<IDragItem> item) {
+  if (!item || item != _currentDragItem) return;
+  DragItemRemoved.Raise(this);
+  item->SetCurrentDropZone(nullptr);
+  _lastDragItem = item;
+  _currentDragItem = nullptr;
+  Owner().Get<BoxCollider2D>()->SetEnabled(true);
+  _tileAnchor = nullptr;
+}
+
+void TileDropzone::OnDragItemReturned(Ref<IDragItem> item) {
+  if (item != _lastDragItem) return;
+  _lastDragItem = nullptr;
+  DragItemReturned.Raise(this);
+}
+
+Task<> TileDropzone::ReturnTile(bool force, Duration tweenDuration) {
+  if (!_tileAnchor) co_return;
+  auto item = _tileAnchor->GetDragComponent();
+  RemoveDragItem(item);
+  item->OriginParent()->SetActive(true);
+  item->ParentTo(item->OriginParent());
+  auto settle = [item] { item->Transform()->SetLocalPosition(Vector3(0)); };
+  if (force) co_return settle();
+
+  item->TweenTo(tweenDuration, item->OriginParent(), item->OriginLocalOffset(), settle);
+  co_await item->Arrival(_lifetime);
+  co_await NextFrame(_lifetime);
+}
+
+Task<> TileDropzone::SetTile(Ref<ITileAnchor> tileAnchor, Duration tweenDuration, bool returnCurrent) {
+  return tileAnchor ? SetTile(tileAnchor->GetDragComponent(), tweenDuration, returnCurrent) : Task<>();
+}
+
+Task<> TileDropzone::SetTile(Ref<IDragItem> dragItem, Duration tweenDuration, bool returnCurrent) {
+  if (!dragItem) co_return;
+  if (returnCurrent) co_await ReturnTile(false, tweenDuration);
+  AddDragItem(dragItem);
+  dragItem->TweenTo(tweenDuration, Owner(), [dragItem, zone = Ref(Owner())] {
+    if (zone) dragItem->ParentTo(zone);
+  });
+  co_await dragItem->Arrival(_lifetime);
+  co_await NextFrame(_lifetime);
+}
+
+void TileDropzone::OnChildrenChanged() {
+  if (Owner().ChildCount() > 0)
+    CenterChildToParent();
+  else if (_startingSize)
+    Resize(*_startingSize);
+}
+
+void TileDropzone::CenterChildToParent() {
+  if (Owner().ChildCount() == 0) return Log::Error("Cant Center: {0}", Name());
+  auto child = Owner().Child(0)->Get<RectTransform>();
+  if (!child) return;
+  const Vector2 middle(0.5f);
+  child->SetAnchors(middle, middle);
+  child->SetPivot(middle);
+  child->SetAnchoredPosition(Vector2(0));
+  child->Owner().SetLocalScale(Vector3(1));
+  Resize(child->Size());
+  child->Owner().SetLocalPosition(Vector3(0));
+}
+
+void TileDropzone::Resize(Vector2 size) {
+  if (auto rectangle = Owner().Get<RectTransform>()) rectangle->SetSize(size);
+  if (auto collider = Owner().Get<BoxCollider2D>()) collider->SetSize(size);
+}
+
+}  // namespace Ombrel::WordLayouts
