@@ -11,6 +11,7 @@ void BeginDragReactiveTweener::Init(Duration tweenDuration, Vector3 targetPositi
   _targetPosition = targetPosition;
   _tweenDuration = tweenDuration;
   _tweenTime = {};
+  _complete = tweenDuration <= 0s;
 }
 
 Vector3 BeginDragReactiveTweener::UpdateTargetPosition(Vector3 newTargetPosition) {
@@ -24,9 +25,13 @@ void BeginDragReactiveTweener::OnUpdate() {
   Owner().SetPosition(CurrentPosition());
 }
 
-Vector3 BeginDragReactiveTweener::CurrentPosition() const {
-  if (Complete()) return _targetPosition;
-  return glm::mix(_startingPosition, _targetPosition, static_cast<float>(_tweenTime / _tweenDuration));
+Vector3 BeginDragReactiveTweener::CurrentPosition() {
+  if (_complete) return _targetPosition;
+  if (_tweenTime < _tweenDuration)
+    return glm::mix(_startingPosition, _targetPosition, static_cast<float>(_tweenTime / _tweenDuration));
+  _complete = true;
+  _onComplete();
+  return _targetPosition;
 }
 
 }  // namespace Ombrel::Reading::DragAndDrop

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/core/Callback.h"
 #include "host/core/Duration.h"
 #include "host/scene/SceneObject.h"
 
@@ -9,14 +10,20 @@ class BeginDragReactiveTweener final : public Host::Component {
  public:
   void Init(Host::Duration tweenDuration, Host::Vector3 targetPosition);
   Host::Vector3 UpdateTargetPosition(Host::Vector3 newTargetPosition);  // gives where the object belongs by now
-  bool Complete() const { return _tweenTime >= _tweenDuration; }
+
+  // Once it is complete it moves nothing by itself, and gives each target back as it is.
+  bool Complete() const { return _complete; }
+  void SetComplete(bool complete) { _complete = complete; }
+  void SetOnComplete(Host::Callback<> onComplete) { _onComplete = std::move(onComplete); }  // when its time is up
 
  private:
   void OnUpdate() override;
-  Host::Vector3 CurrentPosition() const;
+  Host::Vector3 CurrentPosition();
 
   Host::Vector3 _startingPosition{0}, _targetPosition{0};
   Host::Duration _tweenDuration{}, _tweenTime{};
+  bool _complete = true;
+  Host::Callback<> _onComplete;
 };
 
 }  // namespace Ombrel::Reading::DragAndDrop

@@ -21,16 +21,22 @@ void DragAndDropRaycastSchema::Initialize(Ref<SceneObject> dragParentTransform,
 }
 
 Vector3 DragAndDropRaycastSchema::Target(const IDragItem& item, Vector3 finger) const {
-  auto constrained = Configuration().ConstrainedAxes;
   auto own = item.Transform()->Position();
-  return {constrained.X ? own.x : finger.x, constrained.Y ? own.y : finger.y, constrained.Z ? own.z : finger.z};
+  ConstrainAxisIfNecessary(&Axes::X, finger.x, own.x);
+  ConstrainAxisIfNecessary(&Axes::Y, finger.y, own.y);
+  ConstrainAxisIfNecessary(&Axes::Z, finger.z, own.z);
+  return finger;
+}
+
+void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::*axis, float& value, float constrainedValue) const {
+  if (Configuration().ConstrainedAxes.*axis) value = constrainedValue;
 }
 
 bool DragAndDropRaycastSchema::Accepts(RaycastDragInstance& drag, Pointer& pointer) {
   if (!drag.HoveredDropZone) {
     if (auto zone = ZoneAt(pointer.Position, drag.ActiveDragItem->DropSetId())) {
       zone->OnPointerEnter(pointer);
-      drag.HoveredDropZone = zone;
+      drag.OnDropZoneHoverStateChanged(zone);
     }
   }
   auto way = pointer.Position - drag.StartingPointerPosition;

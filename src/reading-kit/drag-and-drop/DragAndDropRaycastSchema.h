@@ -21,6 +21,9 @@ class DragAndDropRaycastSchema : public PointerDragSchema {
   const RaycastSchemaConfiguration& Configuration() const override { return *_schemaConfiguration; }
   Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const override;
   bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer) override;
+  // On a constrained axis, such as `&Axes::Y`, the value becomes the constrained one.
+  using Axes = RaycastSchemaConfiguration::Axes;
+  void ConstrainAxisIfNecessary(bool Axes::*axis, float& value, float constrainedValue) const;
 
  private:
   Host::Shared<RaycastSchemaConfiguration> _schemaConfiguration;

@@ -164,6 +164,50 @@ TEST_F(DragAndDropTest, APieceCaughtOnItsWayNeverArrives) {
   EXPECT_THAT(TakeLog(), ElementsAre("a home"));
 }
 
+TEST_F(DragAndDropTest, APieceThatLosesItsPlaceOnItsWayThereOnlyComesHome) {
+  Hold(finger, a, InSlot);
+  Hold(other, b, InSlot);
+  finger.Release();
+  Step(3);
+  other.Release();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("b Slot", "a home"));
+  EXPECT_FLOAT_EQ(a->Transform()->LocalScale().x, 1);
+
+  DropAt(b, {4, 0, 0});
+  finger.Drag(b, slot);
+  service->ReturnPlacedDragItemsToOrigin();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("b home"));
+}
+
+TEST_F(DragAndDropTest, APieceThatIsSwitchedOffInTheHandGoesHomeWhenTheFingerIsLifted) {
+  Hold(finger, a, InSlot);
+  a->SetInteractable(false);
+  finger.Release();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("a home"));
+  EXPECT_THAT(a, IsAt(HomeOfA));
+  EXPECT_FLOAT_EQ(a->Transform()->LocalScale().x, 1);
+
+  a->SetInteractable(true);
+  EXPECT_THAT(DropAt(a, InSlot), ElementsAre("a Slot"));
+}
+
+TEST_F(DragAndDropTest, AGlideReportsItsEndOnceAndCanBeCutShort) {
+  auto glide = Find("B")->Add<BeginDragReactiveTweener>();
+  glide->SetOnComplete([] { Log::Info("there"); });
+  glide->Init(0.2s, InSlot);
+  StepFor(0.5s);
+  EXPECT_THAT(b, IsAt(InSlot));
+  EXPECT_THAT(TakeLog(), ElementsAre("there"));
+
+  glide->Init(1s, HomeOfB);
+  EXPECT_EQ(glide->UpdateTargetPosition(HomeOfA), InSlot);
+  glide->SetComplete(true);
+  EXPECT_EQ(glide->UpdateTargetPosition(HomeOfA), HomeOfA);
+}
+
 TEST_F(DragAndDropTest, OnlyALoosePieceGrowsUnderTheMouse) {
   DropAt(a, InSlot);
   Testing::Finger mouse(*this, Pointer::Mouse);

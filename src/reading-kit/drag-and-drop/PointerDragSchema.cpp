@@ -1,5 +1,7 @@
 #include "reading-kit/drag-and-drop/PointerDragSchema.h"
 
+#include "host/tasks/Waits.h"
+
 namespace Ombrel::Reading::DragAndDrop {
 
 using namespace Host;
@@ -8,8 +10,10 @@ void PointerDragSchema::ClearDropZones(const std::vector<Ref<IDropZone>>& dropZo
   std::vector<Ref<IDragItem>> placed;
   for (auto& zone : dropZones)
     for (auto& item : zone->GetDragItems()) placed.push_back(item);
-  for (auto& item : placed)
+  for (auto& item : placed) {
     if (auto zone = item->CurrentDropZone()) zone->RemoveDragItem(item);
+    CallOffLanding(*item);
+  }
   ReturnDragItemsToOrigin(placed, Configuration().TweenTime, std::move(onComplete));
 }
 
@@ -31,6 +35,7 @@ void PointerDragSchema::OnDragItemDragBegin(Ref<IDragItem> item, Pointer& pointe
   item->ParentTo(_dragParentTransform);
   ScaleTo(*item, Configuration().DragScale);
   AddRaycastDragInstance(item, pointer);
+  if (pointer.IsDragging) SendHomeIfAbandoned(GetRaycastDragInstance(pointer), pointer).Forget();
   OnDragItemDrag(item, pointer);
 }
 
@@ -62,12 +67,13 @@ void PointerDragSchema::OnDragItemPointerExit(Ref<IDragItem> item, Pointer& poin
 
 void PointerDragSchema::OnDropZonePointerEnter(Ref<IDropZone> zone, Pointer& pointer) {
   auto drag = GetRaycastDragInstance(pointer);
-  if (drag && drag->ActiveDragItem && zone->IsOfSet(drag->ActiveDragItem->DropSetId())) drag->HoveredDropZone = zone;
+  if (drag && drag->ActiveDragItem && zone->IsOfSet(drag->ActiveDragItem->DropSetId()))
+    drag->OnDropZoneHoverStateChanged(zone);
 }
 
 void PointerDragSchema::OnDropZonePointerExit(Ref<IDropZone> zone, Pointer& pointer) {
   auto drag = GetRaycastDragInstance(pointer);
-  if (drag && drag->HoveredDropZone == zone) drag->HoveredDropZone = nullptr;
+  if (drag && drag->HoveredDropZone == zone) drag->OnDropZoneHoverStateChanged(nullptr);
 }
 
 bool PointerDragSchema::Accepts(RaycastDragInstance& drag, Pointer&) {
@@ -83,7 +89,31 @@ void PointerDragSchema::Drop(Ref<IDragItem> item, Ref<IDropZone> zone) {
       self->OnLanded(item, zone);
     });
   }
-  if (displaced) ReturnDragItemToOrigin(displaced, Configuration().TweenTime);
+  if (!displaced) return;
+  CallOffLanding(*displaced);
+  ReturnDragItemToOrigin(displaced, Configuration().TweenTime);
+}
+
+// A piece that loses its place while it is still on its way there must not report that it has arrived.
+void PointerDragSchema::CallOffLanding(IDragItem& item) const {
+  if (!IsTravelling(item)) return;
+  item.KillActiveTweens();
+  ScaleTo(item, Configuration().DefaultScale);
+}
+
+// A piece that was switched off or unregistered in the hand does not pass its release on. Unless its widget has
+// put it elsewhere meanwhile, it goes home when the finger is gone.
+Task<> PointerDragSchema::SendHomeIfAbandoned(Shared<RaycastDragInstance> drag, Ref<Pointer> pointer) {
+  auto isFingerGone = [pointer] { return !pointer || !pointer->IsDragging; };
+  co_await Until(isFingerGone);
+  if (!_raycastDragInstances.contains(drag->PointerId) || _raycastDragInstances.at(drag->PointerId) != drag) co_return;
+  _raycastDragInstances.erase(drag->PointerId);
+  drag->Dispose();
+
+  auto item = drag->ActiveDragItem;
+  if (!item || !item->OriginParent() || !IsTravelling(*item)) co_return;
+  ScaleTo(*item, Configuration().DefaultScale);
+  ReturnDragItemToOrigin(item, Configuration().TweenTime);
 }
 
 Shared<RaycastDragInstance> PointerDragSchema::GetRaycastDragInstance(const Pointer& pointer) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include "host/core/OrderedMap.h"
+#include "host/tasks/Task.h"
 #include "reading-kit/drag-and-drop/DragAndDropSchemaBase.h"
 #include "reading-kit/drag-and-drop/RaycastDragInstance.h"
 
@@ -48,6 +49,9 @@ class PointerDragSchema : public DragAndDropSchemaBase {
 
  private:
   void Drop(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone);
+  void CallOffLanding(IDragItem& item) const;
+  Host::Task<> SendHomeIfAbandoned(Host::Shared<RaycastDragInstance> drag, Host::Ref<Host::Pointer> pointer);
+  bool IsTravelling(const IDragItem& item) const { return item.Transform()->Parent() == _dragParentTransform; }
   void ScaleTo(IDragItem& item, float scale) const { item.TweenScale(Configuration().TweenTime, scale); }
 
   Host::OrderedMap<int, Host::Shared<RaycastDragInstance>> _raycastDragInstances;  // by the pointer's id

@@ -6,23 +6,28 @@ using namespace Host;
 
 RaycastDragInstance::RaycastDragInstance(const Pointer& pointer, Ref<IDragItem> dragItem, Vector3 dragOffset,
                                          Vector3 startingTarget, float dragItemDepth, Duration tweenTime)
-    : ActiveDragItem(dragItem),
+    : PointerId(pointer.Id),
+      ActiveDragItem(dragItem),
       DragItemDepth(dragItemDepth),
       StartingPointerPosition(pointer.Position),
       _dragOffset(dragOffset),
       _dragItemColliderEnabler(IDragItemColliderEnabler::For(*dragItem)),
       _beginDragReactiveTweener(dragItem->Transform()->Add<BeginDragReactiveTweener>()) {
   _beginDragReactiveTweener->Init(tweenTime, startingTarget + dragOffset);
-  _dragItemColliderEnabler->EnableColliders(false);
+  EnableColliders(false);
 }
 
 Vector3 RaycastDragInstance::CalculateCurrentDragItemPosition(Vector3 expectedDragPosition) {
   return _beginDragReactiveTweener->UpdateTargetPosition(expectedDragPosition + _dragOffset);
 }
 
-void RaycastDragInstance::Dispose() {
-  _dragItemColliderEnabler->EnableColliders(true);
+void RaycastDragInstance::CleanUpBeginDragTweener() {
   if (_beginDragReactiveTweener) _beginDragReactiveTweener->Destroy();
+}
+
+void RaycastDragInstance::Dispose() {
+  EnableColliders(true);
+  CleanUpBeginDragTweener();
 }
 
 }  // namespace Ombrel::Reading::DragAndDrop

@@ -11,12 +11,16 @@ class RaycastDragInstance final : public Host::Object {
   RaycastDragInstance(const Host::Pointer& pointer, Host::Ref<IDragItem> dragItem, Host::Vector3 dragOffset,
                       Host::Vector3 startingTarget, float dragItemDepth, Host::Duration tweenTime);
 
+  const int PointerId;
   const Host::Ref<IDragItem> ActiveDragItem;
   const float DragItemDepth;  // at the grab; the finger is taken to be as far from the camera
   const Host::Vector2 StartingPointerPosition;
   Host::Ref<IDropZone> HoveredDropZone;
 
   Host::Vector3 CalculateCurrentDragItemPosition(Host::Vector3 expectedDragPosition);
+  void OnDropZoneHoverStateChanged(Host::Ref<IDropZone> zone) { HoveredDropZone = std::move(zone); }  // or none
+  void EnableColliders(bool enable) { _dragItemColliderEnabler->EnableColliders(enable); }
+  void CleanUpBeginDragTweener();
   void Dispose() override;
 
  private:

@@ -19,7 +19,9 @@ class BodyEffects {
   bool IsGleaming() const { return IsOn(GleamShaderPropertyName); }
   bool IsGlowing() const { return IsOn(GlowShaderPropertyName); }
   bool IsPulsing() const { return IsOn(GlowPulseShaderPropertyName); }
+  float NumberOf(const std::string& property) const { return _material->NumberOf(property); }  // 0 until it is set
 
+  void SetNumber(const std::string& property, float number) { _material->SetNumber(property, number); }
   void SetOutlined(bool isOn) { _material->SetNumber(OutlineShaderPropertyName, isOn); }
   void SetGleaming(bool isOn) { _material->SetNumber(GleamShaderPropertyName, isOn); }
   void SetGlowing(bool isOn);                           // with its pulse

@@ -17,10 +17,13 @@ class BodyParts final : public Host::Component {
   using Objects = std::vector<Host::Ref<Host::SceneObject>>;
 
   void OnLateUpdate() override;
+  void ShowGleamFactor(float factor);
+  void ShowOutlinePower(float power);
 
   Host::Ref<Host::Renderer> _body;
   Renderers _likeFace, _likeBack;  // its first material, and its second
   Objects _outline, _gleam, _glow, _pulse;
+  Objects _twinkles;  // of the gleam; its factor sizes them
 };
 
 }  // namespace Ombrel::Reading::Pieces

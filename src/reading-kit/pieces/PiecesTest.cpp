@@ -129,6 +129,27 @@ TEST_F(PiecesTest, VoxlingsThatStandSideBySideReachEachOthersHands) {
   for (int i : {0, 1}) EXPECT_GT(arm(i, "ArmR").Max().x, arm(i + 1, "ArmL").Min().x);
 }
 
+TEST_F(PiecesTest, TheToysFrameSurroundsTheLongestTileFromBothSides) {
+  AddSharedContent({"toy-vehicles"});
+  BeginRow(-1, 50);
+  for (auto animation : {TilesAnimationType::Still, TilesAnimationType::Flip}) {
+    next.x += 1.5f;
+    auto tile = AddTile("butterfly");
+    tile->BackTextRenderer()->SetText("sheep");
+    auto frame = Load<Template>("ToyTileFrame")->Copy(tile->Owner().FindBelow("ctrl_body"));
+    frame->SetActive(true);
+    Await(tile->PlayAnimation(animation));
+
+    auto board = frame->GetBelow<Renderer>()->WorldBounds();
+    auto block = tile->Owner().FindBelow("Block")->Get<Renderer>()->WorldBounds();
+    for (int axis : {0, 1}) {
+      EXPECT_NEAR(block.Min()[axis] - board.Min()[axis], 0.18, 0.05);
+      EXPECT_NEAR(board.Max()[axis] - block.Max()[axis], 0.18, 0.05);
+    }
+  }
+  SavePicture("FramedTiles");
+}
+
 using PiecesWithoutContentTest = Ombrel::Testing::AppTest;
 
 TEST_F(PiecesWithoutContentTest, EachFactoryHasItsErrorsForAMissingTemplateAndForOneWithoutAPiece) {

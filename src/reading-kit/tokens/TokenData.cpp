@@ -1,17 +1,24 @@
 #include "reading-kit/tokens/TokenData.h"
 
+#include <array>
+
+#include "reading-kit/tokens/TokenSizeAddressableKeys.h"
+
 namespace Ombrel::Reading::TokenService {
 
-using namespace Host;
-
 std::string TokenHelpers::DetermineTokenAddressableKey(TokenSize size, TokenType tokenType) {
-  if (tokenType == TokenType::TwoD) return "Token2d";
+  using namespace TokenSizeAddressableKeys;
+  static constexpr std::array standard{TokenOneLetter,   TokenTwoLetter,   TokenThreeLetter,
+                                       TokenFourLetter,  TokenFiveLetter,  TokenSixLetter,
+                                       TokenSevenLetter, TokenEightLetter, TokenNineLetter};
+  static constexpr std::array teaching{TokenOneLetterTeaching,   TokenTwoLetterTeaching,   TokenThreeLetterTeaching,
+                                       TokenFourLetterTeaching,  TokenFiveLetterTeaching,  TokenSixLetterTeaching,
+                                       TokenSevenLetterTeaching, TokenEightLetterTeaching, TokenNineLetterTeaching};
+
+  if (tokenType == TokenType::TwoD) return Token2d;
   if (size < TokenSize::TokenOneLetter || size > TokenSize::TokenNineLetter) size = TokenSize::TokenNineLetter;
-  if (tokenType == TokenType::Teaching) return Format("TeachingToken_{0}_Letter", static_cast<int>(size) + 1);
-  if (size <= TokenSize::TokenTwoLetter) return "Token_Size_1_Supports_2_Letters";
-  if (size <= TokenSize::TokenFourLetter) return "Token_Size_2_Supports_4_Letters";
-  if (size == TokenSize::TokenFiveLetter) return "Token_Size_3_Supports_5_Letters";
-  return "Token_Size_4_Supports_9_Letters";
+  int row = static_cast<int>(size);
+  return tokenType == TokenType::Teaching ? teaching[row] : standard[row];
 }
 
 }  // namespace Ombrel::Reading::TokenService

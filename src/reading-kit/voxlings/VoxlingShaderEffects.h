@@ -23,6 +23,8 @@ class VoxlingShaderEffects final : public Host::Component {
   void SetOutlined(bool isOutlined);
   void SetGleamingState(bool isGleaming) { Effects().SetGleaming(isGleaming); }
   void SetGlowState(bool isGlowing) { Effects().SetGlowing(isGlowing); }
+  void SetShaderFloatValueFrontFace(const std::string& property, float value) { Effects().SetNumber(property, value); }
+  float GetShaderFloatValueFrontFace(const std::string& property) const { return Effects().NumberOf(property); }
 
  private:
   Pieces::BodyEffects Effects() const { return Pieces::BodyEffects(*_bodyRenderer); }

@@ -157,6 +157,29 @@ TEST_F(VoxlingsTest, StatesAndColoursShowOnAllOfIt) {
   EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("only in the factory"), HasSubstr("no material for Random")));
 }
 
+TEST_F(VoxlingsTest, ASmallOneHasLargerStarsAndAHigherPowerSoftensItsRing) {
+  auto voxling = MakeVoxling(PhonemeType::a);
+  auto starsAt = [&](float scale) {
+    voxling->SetScale(Vector3(scale), 0s);
+    Step();
+    return voxling->Owner().FindBelow("Gleam")->Find("Left")->LocalScale().x;
+  };
+  voxling->SetState(VoxlingState::Correct);
+  EXPECT_FLOAT_EQ(starsAt(40), 1);
+  EXPECT_GT(starsAt(20), 1.2f);
+
+  auto effects = voxling->Owner().Get<VoxlingShaderEffects>();
+  auto ring = voxling->Owner().FindBelow("Ring")->Get<SpriteRenderer>();
+  auto power = Pieces::BodyEffects::OutlinePowerShaderPropertyName;
+  voxling->SetState(VoxlingState::Selected);
+  Step();
+  EXPECT_EQ(effects->GetShaderFloatValueFrontFace(power), 2.3f);
+  float usual = ring->Color.A;
+  effects->SetShaderFloatValueFrontFace(power, 6);
+  Step();
+  EXPECT_LT(ring->Color.A, usual);
+}
+
 TEST_F(VoxlingsTest, AnElongatedReadJoinsHandsSpeaksByTheStampsAndPutsAllBack) {
   auto row = MakeShip();
   auto data = Make<VoxlingSequenceDataElongatedRead>(row, Tone("ship", 3s), std::vector{0.2f, 0.9f, 1.6f},

@@ -117,9 +117,10 @@ Task<Ref<SceneObject>> Rehydrator::LoadAndInstantiateAddressableObjectTemplate(s
 
 Task<> Rehydrator::RehydrateSceneObject(Ref<SceneObject> instance, Labels addressableLabels) {
   auto data = co_await TryLoadRehydrationData(addressableLabels);
+  if (!instance) co_return;  // it has gone with its activity meanwhile
   if (!data)
     Log::Warning("Skipping rehydration");
-  else if (instance)
+  else
     co_await RehydrateSceneObject(instance, data->ComponentsData, data->SignalTrackDatas, addressableLabels);
 }
 

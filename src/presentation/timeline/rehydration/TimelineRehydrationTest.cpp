@@ -97,6 +97,15 @@ TEST_F(TimelineRehydrationTest, HalfOfTheOldFormatLeavesTheInstanceAlone) {
   EXPECT_TRUE(IsSwitchBound(instance));
 }
 
+TEST_F(TimelineRehydrationTest, AnInstanceThatGoesDuringTheLoadIsNotWarnedOf) {
+  AddContent("waf/ComponentsData.json", Components);
+  auto instance = Load<Template>("TimelineObject")->Copy();
+  auto rehydration = Get<Rehydrator>()->RehydrateSceneObject(instance, Round);
+  instance->Destroy();
+  Await(rehydration);
+  EXPECT_THAT(TakeLog(), IsEmpty());
+}
+
 TEST_F(TimelineRehydrationTest, DataReachesNeitherOtherTypesNorOtherObjects) {
   auto outsider = Spawn(R"({"name": "Outsider"})");
   auto instance = Load<Template>("TimelineObject")->Copy();
