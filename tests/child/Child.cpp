@@ -54,6 +54,8 @@ bool Child::Try(const Step& step) {
       return HasHeard(step.Text);
     case Verb::Report:
       return HasReported(step);
+    case Verb::Score:
+      return Reports::HasScored(ParseJson(step.Text));
     case Verb::Wait:
       _playground.Pass(SecondsIn(step));
       return true;

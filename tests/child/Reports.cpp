@@ -1,5 +1,9 @@
 #include "tests/child/Reports.h"
 
+#include "framework/ioc/Context.h"
+#include "legacy/game-kit/session/GameSessionService.h"
+#include "legacy/sdk/lifecycle/GameSdkSettings.h"
+
 namespace Journeys {
 
 using namespace Host;
@@ -40,6 +44,21 @@ bool Reports::TickEvent(const std::string& type, const Json& wanted) {
   for (std::size_t i = 0; i < events.size(); ++i)
     if (Fits(wanted, events[i]) && _tickedEvents.emplace(type, i).second) return true;
   return false;
+}
+
+bool Reports::HasScored(const Json& wanted) {
+  using namespace Ombrel;
+  auto app = Ioc::Context::GetContext<Ioc::Context>();
+  if (!app) return false;
+  auto& game = app->Container().Resolve<Sdk::IGameSdkSettings>()->Container();
+  if (!game.HasBindingFor<IGameSessionService>()) return false;
+  auto outcome = game.Resolve<IGameSessionService>()->Outcome();
+  if (!outcome) return false;
+
+  auto sent = ParseJson(game.Resolve<JsonServices::V1::Interfaces::IJsonService>()->Serialize(outcome->Scoring));
+  sent["&final_score"] = Write(outcome->FinalScore);
+  if (!Fits(wanted, sent)) throw InvalidOperationException("The game's scoring is " + JsonText(sent));
+  return true;
 }
 
 std::vector<Json> Reports::Events(const std::string& type) const {

@@ -14,6 +14,9 @@ class Reports {
   bool TickRequest(const std::string& path, const Host::Json& wanted);  // one that came after the last ticked
   bool TickEvent(const std::string& type, const Host::Json& wanted);    // in any order: those of a frame may swap
 
+  // A legacy game tells only its session, which lasts two seconds longer.
+  static bool HasScored(const Host::Json& wanted);
+
   std::vector<Host::Json> Events(const std::string& type) const;  // the data of all that the platform accepted
 
  private:

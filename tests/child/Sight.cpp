@@ -128,7 +128,9 @@ struct Place {
 
 }  // namespace
 
-bool IsLoading() { return bool(The<Scenes>().Find<LoadingScreen>()); }
+constexpr auto LegacyLoadingScreen = "Loading_Screen(Clone)";
+
+bool IsLoading() { return The<Scenes>().Find<LoadingScreen>() || The<Scenes>().Find(LegacyLoadingScreen); }
 
 bool IsAtTheHub() { return The<Scenes>().Find<Ombrel::Shell::HubBox>() && !IsLoading() && Touchable("Box1"); }
 

@@ -1,0 +1,30 @@
+#include "legacy/host/app/GamesContext.h"
+
+#include "legacy/host/app/GamesSetup.h"
+#include "legacy/sdk/app/ShellContainer.h"
+#include "shell/activity-loading/IActivityRemoteLoaderService.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading {
+
+// The scene's own container goes as soon as the game's scene opens.
+void LegacyPortGameContext::InstallBindings(Host::Container&) {
+  The<ShellContainer>().Set(The<Scenes>().AppServices());
+}
+
+void GamesContext::OnSetupBindings() {
+  ReadingAppContext::OnSetupBindings();
+  if (auto loader = The<ShellContainer>().TryResolve<ActivityRemoteLoader::Loader::IActivityRemoteLoaderService>())
+    loader->ActivityDropped.Add({this, &GamesContext::OnActivityDropped});
+}
+
+void GamesContext::BindAppSetup() { Container().Bind<IAppSetup, GamesSetup>().AsSingleton(); }
+
+void GamesContext::OnStart() {
+  AppSetup = Container().Resolve<IAppSetup>();
+  AppSetup->Setup();
+  ReadingAppContext::OnStart();
+}
+
+}  // namespace Ombrel::Keldra::Reading

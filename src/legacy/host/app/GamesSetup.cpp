@@ -1,0 +1,96 @@
+#include "legacy/host/app/GamesSetup.h"
+
+#include "app/config/IClientConfigurationService.h"
+#include "legacy/game-kit/session/HandBack.h"
+#include "legacy/sdk/app/ShellContainer.h"
+#include "shell/activity-loading/IActivityRemoteLoaderService.h"
+#include "shell/popups/IKeldraPopupService.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading {
+
+using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
+using KeldraClientInfoConfiguration::ClientConfiguration::Runtime::IClientConfigurationService;
+
+constexpr auto BadConnectionMsg = "Server Communication Error";
+constexpr auto BadConnectionHeader = "Return To Hub";
+constexpr auto ReturnButtonText = "Return";
+
+static Injected<IClientConfigurationService> ClientConfiguration() {
+  return The<ShellContainer>().TryResolve<IClientConfigurationService>();
+}
+
+void GamesSetup::Setup() {
+  auto configuration = ClientConfiguration();
+  SetApiHostUrl(configuration ? configuration->GetBaseUrl() : "");
+  ReadingAppSetup::Setup();
+}
+
+IPromise<> GamesSetup::Start() {
+  IPromise<> started;
+  try {
+    started = ReadingAppSetup::Start();
+  } catch (...) {
+    started = Promise<>::Failed(Error::Current());
+  }
+  return started->Catch(this, [this](const Error&) { ShowBadConnectionPopup().Forget(); });
+}
+
+void GamesSetup::ProceedToNextArea() {
+  try {
+    SetupContentNetwork();
+    auto cid = GetCidToLaunch();
+    if (IsBlank(cid)) throw ArgumentException("No game CID to load found in navigation parameters.");
+
+    LogService->Info("Loading game with CID: " + cid);
+    HelpingHandService->Initialize();
+    FeatureInvocationFacade->LoadGame(cid, "")->Catch(this, &GamesSetup::OnGameLoadException);
+  } catch (...) {
+    OnGameLoadException(Error::Current());
+  }
+}
+
+void GamesSetup::SetupContentNetwork() {
+  CdnService->SetRoot(Address(ClientConfiguration()->GetLegacyCDNUrl()), /*version=*/"");
+  CdnService->SetVariable("{platform}", GetPlatform());
+  CdnService->SetVariable("{videoExtension}", "mp4");
+}
+
+std::string GamesSetup::GetCidToLaunch() const {
+  auto data = The<ShellContainer>().StateData();
+  if (data.empty()) throw Exception("Legacy Redadin we can't found a Data in the stateContainer to lookup a CID");
+  auto activity = JsonService->Deserialize<Activities::Payloads::ReadingActivityStartResponse<>>(data)->ActivityInfo();
+  return activity ? activity->Id() : "";
+}
+
+// The way back
+
+void GamesSetup::OnGameLoadException(const Error& error) {
+  ShowBadConnectionPopup().Forget();
+  LogService->Fatal("Game load failed with exception: " + error.Text());
+}
+
+Task<> GamesSetup::ShowBadConnectionPopup() {
+  auto popups = The<ShellContainer>().TryResolve<Shell::IKeldraPopupService>();
+  if (!popups) co_return;
+
+  auto popup = Make<Shell::GenericPopupConfigData>();
+  popup->HeaderText = BadConnectionHeader;
+  popup->BodyText = BadConnectionMsg;
+  popup->PopupIconDefaultImage = Shell::PopupIconImage::Global_Leaving;
+  popup->CloseButtonAction = {this, &GamesSetup::ReturnToHub};
+  popup->PopupButtonDataList = {{.ButtonColor = Shell::PopupButtonColor::Gray,
+                                 .ButtonIcon = Shell::PopupButtonIcon::Cross,
+                                 .ButtonAction = {this, &GamesSetup::ReturnToHub},
+                                 .ButtonOverrideText = ReturnButtonText}};
+  co_await popups->ShowGenericPopup(popup);
+}
+
+Task<> GamesSetup::ReturnToHub() {
+  GameSession::HandBack::DestroyLegacyApp();
+  GameSession::HandBack::MarkUnfinished();
+  co_await The<ShellContainer>().Resolve<IActivityRemoteLoaderService>()->UnloadAndEndActivity();
+}
+
+}  // namespace Ombrel::Keldra::Reading

@@ -1,0 +1,61 @@
+#include "legacy/host/launch/FeatureInvocationFacade.h"
+
+using namespace Host;
+using namespace Ombrel::FeatureServices::V1::Events;
+
+namespace Ombrel::Keldra::Reading::Features {
+
+using Self = FeatureInvocationFacade;
+
+void FeatureInvocationFacade::Describe(Description<FeatureInvocationFacade>& d) {
+  d.Mark(Injects<&Self::_featureService, &Self::_logService, &Self::_activityService>());
+}
+
+IPromise<> FeatureInvocationFacade::LoadGame(std::string activityId, std::string pretestSingleColorCidOrEmpty) {
+  return LoadFeature(Make<GameFeatureRequest>(activityId, "ReadingGame", pretestSingleColorCidOrEmpty));
+}
+
+IPromise<> FeatureInvocationFacade::LoadResultsScene(ResultSceneFeatureRequest::Start startResponse) {
+  return LoadFeature(Make<ResultSceneFeatureRequest>("ReadingResultsScene", startResponse, ResultSceneType::Mixed));
+}
+
+IPromise<> FeatureInvocationFacade::LoadFeature(const Request& request) {
+  return Ask(request)->Catch(this, &Self::OnFeatureFailure)->Then(this, &Self::OnFeatureHandled);
+}
+
+// A request without a handler is a failure like any other.
+auto FeatureInvocationFacade::Ask(const Request& request) -> IPromise<Shared<Handler>> {
+  try {
+    return _featureService->Request(request);
+  } catch (...) {
+    return Promise<Shared<Handler>>::Failed(Error::Current());
+  }
+}
+
+void FeatureInvocationFacade::OnFeatureHandled(const Shared<Handler>& handler) {
+  handler->FeatureCompletedHandler().Add({this, &Self::OnFeatureCompleted});
+}
+
+void FeatureInvocationFacade::OnFeatureCompleted(Ref<Handler> handler,
+                                                 std::shared_ptr<const FeatureCompletedEventArgs> arguments) {
+  handler->FeatureCompletedHandler().Remove({this, &Self::OnFeatureCompleted});
+  switch (arguments->CloseType) {
+    case FeatureCloseType::CANCEL:
+    case FeatureCloseType::COMPLETE:
+      return;
+    case FeatureCloseType::EXCEPTION:
+      if (auto failure = dynamic_cast<const FeatureExceptionEventArgs*>(&*arguments)) HandleFeatureException(*failure);
+      return;
+  }
+  throw OutOfRangeException("CloseType");
+}
+
+void FeatureInvocationFacade::HandleFeatureException(const FeatureExceptionEventArgs& arguments) {
+  LogAndReport(*_logService, *_activityService, "Feature exited with failure:\n" + arguments.Exception.Text());
+}
+
+void FeatureInvocationFacade::OnFeatureFailure(const Error& error) {
+  LogAndReport(*_logService, *_activityService, "Failed to load feature: " + error.Text());
+}
+
+}  // namespace Ombrel::Keldra::Reading::Features
