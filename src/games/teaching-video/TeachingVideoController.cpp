@@ -1,0 +1,65 @@
+#include "games/teaching-video/TeachingVideoController.h"
+
+using namespace Host;
+
+namespace Ombrel::Games::Keldra::Reading::TeachingVideo {
+
+using Self = TeachingVideoController;
+
+constexpr auto VideoId = "Video";
+
+void TeachingVideoController::Describe(Description<TeachingVideoController>& d) {
+  d.Bases<GameplayController>().Mark(Injects<&Self::_videoPlayer>());
+}
+
+IPromise<> TeachingVideoController::SetupGame() {
+  Score.reset();
+  _references = Owner().Get<TeachingVideoReferences>();
+  if (!_references) {
+    constexpr auto message = "Cannot find TeachingVideoReferences!";
+    Log::Error(message);
+    return Promise<>::Failed(Exception(message));
+  }
+  _references->VerifyReferences();
+
+  return _videoPlayer->Initialize()
+      ->Chain(this, [this] { return _videoPlayer->PrepareVideo(VideoId); })
+      ->Chain(this, &Self::PlayUntilStarted);
+}
+
+IPromise<> TeachingVideoController::PlayUntilStarted() {
+  if (!_references->FullScreenVideoScreen || !_references->LetterBoxHandler)
+    return Promise<>::Failed(
+        NullReferenceException("The teaching video's template lacks its screen or its letter box"));
+  _started = Make<Promise<>>();
+  _videoPlayer->Play(VideoId, _references->FullScreenVideoScreen, {this, &Self::OnVideoStarted},
+                     {this, &Self::OnVideoFinished}, {.Skippable = false});
+  return _started;
+}
+
+void TeachingVideoController::OnVideoStarted() {
+  _references->LetterBoxHandler->UpdateLetterBox(Vector2(_references->FullScreenVideoScreen->Owner().LocalScale()));
+  _started->Resolve();
+}
+
+void TeachingVideoController::OnPause() {
+  GameplayController::OnPause();
+  _videoPlayer->Pause();
+}
+
+void TeachingVideoController::OnResume() {
+  GameplayController::OnResume();
+  _videoPlayer->Resume();
+}
+
+void TeachingVideoController::EndGameSession(const GameEndedEventArgs& quitArgs) {
+  auto scoring = Make<AdaptiveSimpleScorePayload>(quitArgs.EndType, /*isPassingScore=*/true);
+  GameSessionService->EndGame(quitArgs, scoring, Score);
+}
+
+void TeachingVideoController::Dispose() {
+  _videoPlayer->Dispose();
+  GameplayController::Dispose();
+}
+
+}  // namespace Ombrel::Games::Keldra::Reading::TeachingVideo

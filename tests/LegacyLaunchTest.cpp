@@ -1,0 +1,102 @@
+// The way into a legacy game and back, through the whole app.
+#include "tests/JourneyTest.h"
+#include "tests/child/Sight.h"
+#include "tests/child/Visit.h"
+
+namespace Journeys {
+namespace {
+
+using Sample::Lesson;
+using testing::IsEmpty;
+
+constexpr auto TemplateLesson = "letter-m";
+
+const Lesson* Named(std::string_view name) {
+  for (auto& lesson : Sample::Lessons::OfProject().All())
+    if (lesson.Name == name) return &lesson;
+  return nullptr;
+}
+
+std::vector<const Lesson*> TeachingVideos() {
+  auto lesson = Named("sound-it-out");
+  return lesson ? std::vector{lesson} : std::vector<const Lesson*>();
+}
+
+struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {
+  // A hub that offers several puts first what has not been played, or was played longest ago.
+  void PlayFirstBox(const Lesson& lesson) {
+    Player.Play("tap Box1");
+    Player.Play(Visit::JourneyOf(lesson));
+    Player.Play("hub");
+  }
+
+  // The platform's enumeration, and every file of the game but its film, which is skipped if it is missing.
+  std::vector<std::string> RequestsOfALaunch() {
+    Player.Play("lesson " + GetParam()->Name);
+    App.Platform.ForgetRequests();
+    Player.Play("tap Box1 \n report video.start");
+    std::vector<std::string> paths;
+    for (auto& request : App.Platform.Requests()) {
+      bool isLegacy = request.Path.starts_with("/legacy/") || request.Path.starts_with("/content/");
+      if (isLegacy && !request.Path.ends_with(".mp4") && !std::ranges::count(paths, request.Path))
+        paths.push_back(request.Path);
+    }
+    return paths;
+  }
+
+  void LeaveByThePopup() {
+    auto leaves = [&] {
+      return Player.Try({Verb::Tap, "PopupButton Return"}) || Player.Try({Verb::Tap, "BackButton"});
+    };
+    Player.WaitUntil(leaves, "a popup");
+    Player.WaitUntil(Sight::IsAtTheHub, "the hub, without stars");
+  }
+};
+
+TEST_P(LegacyLaunchTest, TakesTurnsWithATemplateActivityAndLeavesNothingBehind) {
+  if (!Named(TemplateLesson)) GTEST_SKIP() << "in a build without " << TemplateLesson;
+  Player.Play(Host::Format("lesson {0} {1}", GetParam()->Name, TemplateLesson));
+  Leftovers leftovers;
+  bool isLegacyFirst = GetParam() < Named(TemplateLesson);  // in the order of the hub
+  if (!isLegacyFirst) PlayFirstBox(*Named(TemplateLesson));
+
+  for (auto lesson : {GetParam(), Named(TemplateLesson), GetParam()}) PlayFirstBox(*lesson);
+  App.Pass(std::chrono::seconds(5));
+  EXPECT_THAT(leftovers.Now(), IsEmpty());
+}
+
+TEST_P(LegacyLaunchTest, EndsAtAPopupAndTheHubWhicheverRequestIsRefused) {
+  auto paths = RequestsOfALaunch();
+  EXPECT_GE(paths.size(), 5u);  // the enumeration, the manifest, the packet and two bundles
+  for (auto& path : paths) {
+    SCOPED_TRACE(path);
+    App.End();
+    std::filesystem::remove_all(App.DataFolder());
+    Visit visit(App, Player, *GetParam());
+    App.Platform.ForgetRequests();
+    App.Platform.Suffer(Sample::Mishap::Refuse().On(path));
+
+    visit.Open();
+    LeaveByThePopup();
+    EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
+    visit.Return();
+    EXPECT_EQ(visit.EndsReported(), 1);
+    App.Platform.Recover();
+  }
+}
+
+TEST_P(LegacyLaunchTest, IsTakenAwayByALinkThatSignsTheChildOut) {
+  Player.Play("lesson " + GetParam()->Name);
+  Leftovers leftovers;
+  Player.Play(
+      "tap Box1 \n report video.start \n link lumora://open?provider=classlink&code=student-code \n wait 3 \n hub");
+  App.Pass(std::chrono::seconds(5));
+  EXPECT_THAT(leftovers.Now(), IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, LegacyLaunchTest, testing::ValuesIn(TeachingVideos()),
+                         [](auto&) { return "teaching_video__sound_it_out__launch"; });
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(LegacyLaunchTest);  // in a build of other activities
+
+}  // namespace
+}  // namespace Journeys
