@@ -6,13 +6,6 @@ namespace Ombrel::WordLayouts {
 using namespace Host;
 using namespace Templates;
 
-RoundRules WordLayoutsRoundController::Rules() const {
-  return {.Layer = CameraLayers::Activity3DPerspective,
-          .Right = {Input::Released, Input::Released},
-          .Wrong = BlockedMeanwhile,
-          .Ladder = BlockedMeanwhile};
-}
-
 Task<> WordLayoutsRoundController::OnInit() {
   SetCanvasCamera();
   co_await LoadToy();

@@ -9,8 +9,13 @@ class WordLayoutsRoundController final : public Templates::WorkspaceRoundControl
  public:
   static void Describe(Host::Description<WordLayoutsRoundController>& d) { d.Bases<WorkspaceRoundController>(); }
 
+  static constexpr Templates::RoundRules UsualRules{.Layer = Templates::CameraLayers::Activity3DPerspective,
+                                                    .Right = {Templates::Input::Released, Templates::Input::Released},
+                                                    .Wrong = Templates::BlockedMeanwhile,
+                                                    .Ladder = Templates::BlockedMeanwhile};
+
  private:
-  Templates::RoundRules Rules() const override;
+  Templates::RoundRules Rules() const override { return UsualRules; }
   Host::Task<> OnInit() override;
   Host::Task<bool> Judge() override;
   Host::Task<> PlayPromptVO(Host::CancelToken token, Host::Duration preDelay) override;
