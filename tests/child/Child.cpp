@@ -48,6 +48,8 @@ bool Child::Try(const Step& step) {
       return true;
     case Verb::Hub:
       return TryReachingTheHub();
+    case Verb::Reach:
+      return Sight::Grip(step.Text).has_value();
     case Verb::See:
       return Sight::Shows(step.Text);
     case Verb::Hear:
