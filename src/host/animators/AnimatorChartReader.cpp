@@ -1,6 +1,7 @@
 // A chart as content writes it, and how its names become numbers.
 
 #include <algorithm>
+#include <span>
 
 #include "host/animators/AnimatorChart.h"
 #include "host/core/OrderedMap.h"
@@ -72,7 +73,7 @@ struct WrittenLayer {
         .Field("behaviours", &WrittenLayer::Behaviours);
   }
   std::string Name = "Base";
-  float Weight = 1;
+  std::optional<float> Weight;
   Channels Rest;
   OrderedMap<std::string, WrittenState> States;
   std::vector<WrittenTransition> FromAnyState;
@@ -83,8 +84,12 @@ struct WrittenLayer {
 // It is its own first layer.
 struct WrittenChart : WrittenLayer {
   static void Describe(Description<WrittenChart>& d) {
-    d.Bases<WrittenLayer>().Field("parameters", &WrittenChart::Parameters).Field("layers", &WrittenChart::MoreLayers);
+    d.Bases<WrittenLayer>()
+        .Field("extends", &WrittenChart::Extended)
+        .Field("parameters", &WrittenChart::Parameters)
+        .Field("layers", &WrittenChart::MoreLayers);
   }
+  Shared<AnimatorChart> Extended;
   OrderedMap<std::string, Json> Parameters;
   std::vector<WrittenLayer> MoreLayers;
 };
@@ -96,6 +101,13 @@ Channels Completed(const Channels& keys, Channels rest) {
     rest.List.push_back(channel);
   }
   return rest;
+}
+
+// The item of that name, which is added if there is none.
+template <class T>
+T& Named(std::vector<T>& items, const std::string& name) {
+  auto found = std::ranges::find(items, name, &T::Name);
+  return found != items.end() ? *found : items.emplace_back(T{.Name = name});
 }
 
 class ChartBuilder {
@@ -112,28 +124,41 @@ class ChartBuilder {
       JsonReader::Place place(_reader, name);
       _reader.Read(parameter.Kind, value);
     }
-    _chart.Parameters.push_back(parameter);
+    Named(_chart.Parameters, name) = parameter;
   }
 
   void AddLayer(const WrittenLayer& written) {
-    if (written.States.empty()) _reader.Fail(Format("the layer \"{0}\" has no states", written.Name));
-    AnimatorLayer layer{.Name = written.Name, .Weight = written.Weight, .Behaviours = written.Behaviours};
+    auto& layer = LayerFor(written.Name);
+    auto rest = layer.States.empty() ? written.Rest : Completed(written.Rest, {layer.States.front().Clip->Keys()});
+    layer.Weight = written.Weight.value_or(layer.Weight);
+    layer.Behaviours.insert(layer.Behaviours.end(), written.Behaviours.begin(), written.Behaviours.end());
     for (auto& [name, behaviours] : written.Groups)
-      layer.Groups.push_back({name, HashOf(written.Name + "." + name), behaviours});
-    for (auto& [name, state] : written.States) layer.States.push_back(State(name, state, written));
-    layer.FromAnyState = Transitions(written.FromAnyState, written);
-    _chart.Layers.push_back(std::move(layer));
+      Named(layer.Groups, name) = {name, HashOf(written.Name + "." + name), behaviours};
+
+    for (auto& [name, state] : written.States) Named(layer.States, name);  // transitions may lead to later ones
+    if (layer.States.empty()) _reader.Fail(Format("the layer \"{0}\" has no states", written.Name));
+    for (auto& [name, state] : written.States) Named(layer.States, name) = State(name, state, layer, rest);
+    auto fromAnyState = Transitions(written.FromAnyState, layer);
+    layer.FromAnyState.insert(layer.FromAnyState.begin(), fromAnyState.begin(), fromAnyState.end());
   }
 
  private:
-  template <class Map>
-  std::size_t IndexOf(const std::string& name, const Map& map, std::string_view kind) {
-    auto found = std::find_if(map.begin(), map.end(), [&](auto& each) { return each.first == name; });
-    if (found == map.end()) _reader.Fail(Format("there is no {0} \"{1}\"", kind, name));
-    return std::distance(map.begin(), found);
+  // A chart's own layers need no names of their own.
+  AnimatorLayer& LayerFor(const std::string& name) {
+    for (auto& layer : std::span(_chart.Layers).first(_inheritedLayers))
+      if (layer.Name == name) return layer;
+    return _chart.Layers.emplace_back(AnimatorLayer{.Name = name});
   }
 
-  AnimatorState State(const std::string& name, const WrittenState& written, const WrittenLayer& layer) {
+  template <class T>
+  std::size_t IndexOf(const std::string& name, const std::vector<T>& items, std::string_view kind) {
+    auto found = std::ranges::find(items, name, &T::Name);
+    if (found == items.end()) _reader.Fail(Format("there is no {0} \"{1}\"", kind, name));
+    return std::distance(items.begin(), found);
+  }
+
+  AnimatorState State(const std::string& name, const WrittenState& written, const AnimatorLayer& layer,
+                      const Channels& rest) {
     JsonReader::Place place(_reader, name);
     if (written.Speed <= 0) _reader.Fail("a state's speed must be above 0");
     if (written.TimeRange.x == written.TimeRange.y) _reader.Fail("the ends of a time range must differ");
@@ -142,7 +167,7 @@ class ChartBuilder {
                         .NameHash = HashOf(name),
                         .PathHash = HashOf(path),
                         .Tags = written.Tags,
-                        .Clip = ClipOf(name, written, layer.Rest),
+                        .Clip = ClipOf(name, written, rest),
                         .Speed = written.Speed,
                         .TimeRange = written.TimeRange,
                         .Transitions = Transitions(written.Transitions, layer),
@@ -175,7 +200,7 @@ class ChartBuilder {
     return clip;
   }
 
-  std::vector<AnimatorTransition> Transitions(const std::vector<WrittenTransition>& list, const WrittenLayer& layer) {
+  std::vector<AnimatorTransition> Transitions(const std::vector<WrittenTransition>& list, const AnimatorLayer& layer) {
     std::vector<AnimatorTransition> transitions;
     for (auto& written : list) {
       auto& transition = transitions.emplace_back();
@@ -210,6 +235,7 @@ class ChartBuilder {
 
   AnimatorChart& _chart;
   JsonReader& _reader;
+  const std::size_t _inheritedLayers = _chart.Layers.size();
 };
 
 }  // namespace
@@ -218,6 +244,10 @@ Shared<AnimatorChart> AnimatorChart::Read(const Json& json, JsonReader& reader) 
   WrittenChart written;
   reader.Read(written, json);
   auto chart = Make<AnimatorChart>();
+  if (written.Extended) {
+    chart->Parameters = written.Extended->Parameters;
+    chart->Layers = written.Extended->Layers;
+  }
   ChartBuilder builder(*chart, reader);
   for (auto& [name, value] : written.Parameters) builder.AddParameter(name, value);
   builder.AddLayer(written);

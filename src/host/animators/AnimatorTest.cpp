@@ -248,6 +248,29 @@ TEST_F(AnimatorTest, KeysMoveTheRenderersOwnMaterialsAlsoAfterCodeHasReplacedThe
   EXPECT_EQ(paint->MainColor().A, 1);
 }
 
+TEST_F(AnimatorTest, AChartExtendsAnotherAndGoesBeforeIt) {
+  AddContent("Frog.animator.json", R"({
+    "parameters": {"Tap": "Trigger", "Hop": "Trigger"}, "rest": {"position.y": [[0, 0]]},
+    "states": {"Sit": {}, "Hop": {"keys": {"position.y": [[0, 5]]}}, "Croak": {}},
+    "anyState": [{"to": "Hop", "when": "Hop"}, {"to": "Croak", "when": "Tap"}]})");
+  auto frog = Animate(R"({"extends": "Frog", "parameters": {"IsWet": false},
+    "states": {"Dive": {"length": 1, "transitions": [{"to": "Sit"}]}, "Sit": {"tags": ["Idle"]}},
+    "anyState": [{"to": "Dive", "when": "Tap, IsWet"}]})");
+  auto after = [&](const char* trigger) {
+    frog->SetTrigger(trigger);
+    Step(2);
+    return Format("{0} at {1}", frog->State().Name(), frog->Owner().Position().y);
+  };
+
+  EXPECT_TRUE(frog->State().HasTag("Idle"));
+  EXPECT_EQ(after("Tap"), "Croak at 0");
+  EXPECT_EQ(after("Hop"), "Hop at 5");
+  frog->SetBool("IsWet", true);
+  EXPECT_EQ(after("Tap"), "Dive at 0");
+  StepFor(1.1s);
+  EXPECT_EQ(frog->State().Name(), "Sit");
+}
+
 TEST_F(AnimatorTest, MistakesInAChartAreNamed) {
   for (auto [chart, message] : std::initializer_list<std::pair<const char*, const char*>>{
            {R"({"states": {"A": {"transitions": [{"to": "B"}]}}})", "A: there is no state \"B\""},
