@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "host/scene/Component.h"
+#include "host/scene/Layer.h"
 #include "host/types/TypeRegistry.h"
 
 namespace Ombrel {
@@ -36,6 +37,18 @@ static bool DropUnknown(Json& value) {
   return hasDropped;
 }
 
+// The app's code, which defines them, is not there.
+static void DefineLayersNamedIn(const Json& value) {
+  if (!value.is_structured()) return;
+  for (auto& [member, part] : value.items()) {
+    if (member == "layer" && part.is_string()) Layer::Define({part.get<std::string>()});
+    if (member == "layers" && part.is_array())
+      for (auto& name : part)
+        if (name.is_string()) Layer::Define({name.get<std::string>()});
+    DefineLayersNamedIn(part);
+  }
+}
+
 static bool HoldsObjects(const std::string& path) {
   for (auto ending : {".scene.json", ".template.json", ".animator.json", ".timeline.json"})
     if (path.ends_with(ending)) return true;
@@ -48,6 +61,7 @@ Shared<Catalogue> SceneryOf(const Catalogue& content, const Files::Path& folder)
     auto& entry = entries.emplace_back(location.Entry());
     if (!HoldsObjects(entry.Path)) continue;
     auto document = ParseJson(Files::Read(location.File()), location.File().string());
+    DefineLayersNamedIn(document);
     if (!DropUnknown(document)) continue;
     entry.Folder = folder;
     Files::Draft copy(folder / entry.Path);
