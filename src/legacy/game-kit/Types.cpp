@@ -1,7 +1,9 @@
 #include "legacy/game-kit/Types.h"
 
+#include "legacy/game-kit/animation/RandomWeightedBehaviours.h"
 #include "legacy/game-kit/cameras/CameraCoordinator.h"
 #include "legacy/game-kit/cameras/ObjectFocusController.h"
+#include "legacy/game-kit/characters/SetupInfos.h"
 #include "legacy/game-kit/custom-events/EventOperations.h"
 #include "legacy/game-kit/custom-events/ObjectOperations.h"
 #include "legacy/game-kit/floor-lights/DiscoTileGroup.h"
@@ -14,6 +16,7 @@
 #include "legacy/game-kit/screen-shape/AspectRatioHandlers.h"
 #include "legacy/game-kit/session/ReadingGameBootstrap.h"
 #include "legacy/game-kit/session/ReadingScene.h"
+#include "legacy/game-kit/tiles/TileFace.h"
 #include "legacy/game-kit/timeline-events/EventListener.h"
 #include "legacy/game-kit/timeline-events/EventTriggerTrack.h"
 #include "legacy/game-kit/timeline-events/HelpingHandTrack.h"
@@ -22,7 +25,7 @@
 #include "legacy/game-kit/timelines/TransformTrack.h"
 #include "legacy/game-kit/touch/InteractableDropzone.h"
 #include "legacy/sdk/Types.h"
-#include "presentation/Types.h"
+#include "reading-kit/Types.h"
 
 using namespace Ombrel;
 using namespace Ombrel::Keldra::Reading;
@@ -56,12 +59,22 @@ static void RegisterStagecraft() {
                     CameraTools::FadeOut_Behaviour>();
 }
 
+static void RegisterCharacters() {
+  Host::Layer::Define({"GeneralUserLayer1", "GeneralUserLayer2"});  // pieces at rest, and those held in front
+  TypeRegistry::Add<TileSetupInfo, VoxlingSetupInfo, CharacterSetupInfo, ShadowSetupInfo, WalkStyle, Tiles::TileFace>();
+  TypeRegistry::Add<MaterialDictionary, SpriteDictionary, AnimalLettersContainer, AnimalMeshContainer,
+                    AnimalSpritesContainer>();
+  TypeRegistry::Add<Keldra::Reading::Animations::RandomWeightedIntegerBehaviour,
+                    Keldra::Reading::Animations::RandomWeightedTriggerBehaviour>();
+}
+
 void RegisterLegacyGameKitTypes() {
   RegisterLegacySdkTypes();
-  RegisterPresentationTypes();
+  RegisterReadingKitTypes();
   RegisterCustomEvents();
   RegisterTimelines();
   RegisterStagecraft();
+  RegisterCharacters();
 
   TypeRegistry::Add<ReadingGameBootstrap, GameSession::ReadingScene, GameSession::ReadingSceneData,
                     IGameplaySettings>();

@@ -3,6 +3,7 @@
 #include "content/BuiltInContent.h"
 #include "framework/mvc/Bootstraps.h"
 #include "host/assets/Resources.h"
+#include "legacy/game-kit/characters/Bindings.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/idle-animation/RandomAnimation.h"
 #include "legacy/game-kit/look-at/LookAtTarget.h"
@@ -38,6 +39,7 @@ GameKitTest::GameKitTest() {
                  IRandomizedAnimationFactory>(container);
   BindEachAnew<IHelpingHandController, IHelpingHandView, IClickableController, Ui::Clickables::IClickableView,
                IDraggableController, Ui::Draggables::IDraggableView, Interactable>(container);
+  for (auto bind : {BindShadows, BindWalkers, BindAnimatedTextures, BindTiles, BindVoxlings}) bind(container);
 }
 
 Ref<SceneObject> GameKitTest::AddCamera() {

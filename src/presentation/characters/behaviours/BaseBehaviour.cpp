@@ -11,12 +11,12 @@ using namespace Host;
 
 static int DrawIncluding(int min, int max) { return The<Chance>().Int(min, max + 1); }
 
-// Counting rounds
+// Counting rounds. The legacy games' animators write this record and the next with names like "_min".
 
 void BaseBehaviour::StateIterations::Describe(Description<StateIterations>& d) {
-  d.Field("m_min", &StateIterations::Min)
-      .Field("m_max", &StateIterations::Max)
-      .Field("m_randomStart", &StateIterations::RandomStart);
+  d.Field("m_min", &StateIterations::Min).Formerly("_min");
+  d.Field("m_max", &StateIterations::Max).Formerly("_max");
+  d.Field("m_randomStart", &StateIterations::RandomStart);
 }
 
 void BaseBehaviour::StateIterations::SetIteration(int iteration) {
@@ -39,18 +39,26 @@ void BaseBehaviour::StateIterations::Initialize() {
 
 // Positions within a round
 
+void BaseBehaviour::StateTriggerPosition::StateValue::Describe(Description<StateValue>& d) {
+  d.Field("m_value", &StateValue::Value).Formerly("_value");
+}
+
 void BaseBehaviour::StateTriggerPosition::Describe(Description<StateTriggerPosition>& d) {
-  d.Field("m_values", &StateTriggerPosition::Values).Field("m_mode", &StateTriggerPosition::Mode);
+  d.Field("m_values", &StateTriggerPosition::Values).Formerly("_values");
+  d.Field("m_mode", &StateTriggerPosition::Mode).Formerly("_mode");
 }
 
 void BaseBehaviour::StateTriggerPosition::Initialize() {
   for (auto& value : Values) value.Initialize();
 }
 
-bool BaseBehaviour::StateTriggerPosition::Triggered(const StateInfo& stateInfo, bool newIteration) {
-  float position = stateInfo.Progress - std::floor(stateInfo.Progress);
-  if (Mode == StateMode::Time) position *= static_cast<float>(stateInfo.Length().count());
+float BaseBehaviour::StateTriggerPosition::PositionIn(const StateInfo& stateInfo) const {
+  float part = stateInfo.Progress - std::floor(stateInfo.Progress);
+  return Mode == StateMode::Time ? part * static_cast<float>(stateInfo.Length().count()) : part;
+}
 
+bool BaseBehaviour::StateTriggerPosition::Triggered(const StateInfo& stateInfo, bool newIteration) {
+  float position = PositionIn(stateInfo);
   if (newIteration) Initialize();
   for (auto& value : Values)
     if (value.Triggered(position)) return true;
@@ -86,10 +94,14 @@ void BaseBehaviour::OnEnter(Animator& animator, const StateInfo& stateInfo) {
 void BaseBehaviour::OnUpdate(Animator& animator, const StateInfo& stateInfo) {
   int iteration = static_cast<int>(std::floor(stateInfo.Progress));
   bool newIteration = iteration != Iterations.Iteration();
-  if (HasState(State::OnStatePosition) && TriggerPosition.Triggered(stateInfo, newIteration))
+  if (HasState(State::OnStatePosition) && IsAtTriggerPosition(stateInfo, newIteration))
     StateAction(animator, stateInfo, State::OnStatePosition);
   if (newIteration) OnStateLoop(animator, stateInfo, iteration);
   ActIfSelected(animator, stateInfo, State::OnStateUpdate);
+}
+
+bool BaseBehaviour::IsAtTriggerPosition(const StateInfo& stateInfo, bool newIteration) {
+  return TriggerPosition.Triggered(stateInfo, newIteration);
 }
 
 // Also with 0, in the first frame of a visit that follows one of several rounds.

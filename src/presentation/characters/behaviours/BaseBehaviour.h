@@ -47,7 +47,7 @@ class BaseBehaviour : public Host::StateBehaviour {
 
     class StateValue {
      public:
-      static void Describe(Host::Description<StateValue>& d) { d.Field("m_value", &StateValue::Value); }
+      static void Describe(Host::Description<StateValue>& d);
       void Initialize() { m_triggered = false; }
       bool Triggered(float position) { return Value <= position && !std::exchange(m_triggered, true); }
 
@@ -59,6 +59,7 @@ class BaseBehaviour : public Host::StateBehaviour {
 
     static void Describe(Host::Description<StateTriggerPosition>& d);
     void Initialize();
+    float PositionIn(const Host::StateInfo& stateInfo) const;
     bool Triggered(const Host::StateInfo& stateInfo, bool newIteration);
 
     std::vector<StateValue> Values;
@@ -94,6 +95,7 @@ class BaseBehaviour : public Host::StateBehaviour {
   virtual void StateMachineAction(Host::Animator& animator, int stateMachinePathHash, State state);
   virtual void StateAction(Host::Animator& animator, const Host::StateInfo& stateInfo, State state);
   virtual void OnStateLoop(Host::Animator& animator, const Host::StateInfo& stateInfo, int iteration);
+  virtual bool IsAtTriggerPosition(const Host::StateInfo& stateInfo, bool newIteration);
 
  private:
   void ActIfSelected(Host::Animator& animator, const Host::StateInfo& stateInfo, State state);

@@ -1,30 +1,11 @@
 #include "presentation/characters/behaviours/RandomBehaviours.h"
 
 #include "host/frame/Chance.h"
+#include "presentation/characters/behaviours/PickByWeight.h"
 
 namespace Ombrel::KeldraAnimationBehaviours {
 
 using namespace Host;
-
-template <class Entry>
-static float TotalWeight(const std::vector<Entry>& entries) {
-  float total = 0;
-  for (auto& entry : entries) total += entry.Weight;
-  return total;
-}
-
-// The first if nothing has weight, or if the draw is at the very end.
-template <class Entry>
-static const Entry& PickByWeight(const std::vector<Entry>& entries) {
-  float draw = The<Chance>().Float(0, 1), totalWeight = TotalWeight(entries), sum = 0;
-  if (totalWeight == 0) return entries.front();
-
-  for (auto& entry : entries) {
-    sum += entry.Weight / totalWeight;
-    if (draw < sum) return entry;
-  }
-  return entries.front();
-}
 
 // Place
 
