@@ -17,13 +17,18 @@ std::vector<const Lesson*> VideoLessons() {
 
 struct LostFilmTest : JourneyTest, testing::WithParamInterface<const Lesson*> {};
 
-TEST_P(LostFilmTest, LeadsBackToTheHubWithoutStars) {
+TEST_P(LostFilmTest, IsOwnedUpToAndLeadsBackToTheHubWithoutStars) {
   App.Platform.Suffer(Sample::Mishap::Refuse(404).On("/content/" + GetParam()->WebPath()));
   Visit visit(App, Player, *GetParam());
   visit.Open();
   Player.Play(R"(report activity.cancel {"cancel_reason": "unknown_error"})");
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("There was an issue with the video url")));
 
+  Player.Play(R"(
+    hear narr_ActivityFailed
+    wait 30
+    tap PopupButton OK
+  )");
   visit.Return();
   EXPECT_EQ(visit.EndsReported(), 1);
   EXPECT_THAT(Player.Reported.Events("video.start"), IsEmpty());

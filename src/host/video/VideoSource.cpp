@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "host/frame/Frames.h"
+#include "host/video/MpvLibrary.h"
 #include "host/web/Web.h"
 
 namespace Host {
@@ -15,6 +16,11 @@ static bool IsFileOrWeb(const std::string& address) {
   auto beginnings = {"/", "file://", "http://", "https://"};
   return std::any_of(beginnings.begin(), beginnings.end(),
                      [&](auto each) { return ToLower(address).starts_with(each); });
+}
+
+// Loading libmpv takes as long as several frames. If it fails, so does the decoder, which then says why.
+void VideoSource::OnCreated() {
+  _libraryLoading = std::async(std::launch::async, [] { MpvLibrary::Get(); });
 }
 
 void VideoSource::Open(std::string address) {
@@ -78,6 +84,8 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 VideoDecoder::Status VideoSource::Decode() {
   try {
     if (!IsFileOrWeb(*_address)) throw IOException("its address is neither a file nor on the web");
+    bool isLibraryLoading = _libraryLoading.valid() && _libraryLoading.wait_for(0s) != std::future_status::ready;
+    if (isLibraryLoading && !The<Web>().WaitsForTransfers) return {};
     if (!_decoder) _decoder = std::make_unique<VideoDecoder>(*_address, _picture);
     return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
   } catch (const IOException& error) {

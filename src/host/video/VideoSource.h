@@ -1,4 +1,5 @@
 #pragma once
+#include <future>
 #include <memory>
 #include <optional>
 #include <string>
@@ -45,6 +46,7 @@ class VideoSource final : public Component {
   Event<> Stalled, GoingOn;    // the stream does not keep up; a stall also ends when it is closed
 
  private:
+  void OnCreated() override;
   void OnDisabled() override { Hold(); }
   void OnDestroyed() override { Close(); }
   void OnApplicationPause(bool isPaused) override { Hold(); }
@@ -61,6 +63,7 @@ class VideoSource final : public Component {
 
   std::optional<std::string> _address;
   Shared<Texture> _picture = Make<Texture>(Bitmap({1, 1}, Color::Black()));
+  std::future<void> _libraryLoading;
   std::unique_ptr<VideoDecoder> _decoder;
   Duration _length{}, _time{};
   Duration _soughtTime{};  // where the decoder was last sent

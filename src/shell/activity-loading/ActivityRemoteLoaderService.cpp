@@ -41,6 +41,7 @@ void ActivityRemoteLoaderService::Describe(Description<ActivityRemoteLoaderServi
            &Self::_audioService, &Self::_activityAnalyticsService, &Self::_loadingScreenActions,
            &Self::_keldraPopupService, &Self::_clientConfigurationService, &Self::_addressableLoader,
            &Self::_wayBackEvent);
+  d.Inject(&Self::Listen);
 }
 
 // The content root
@@ -192,8 +193,22 @@ void ActivityRemoteLoaderService::ResetSound() {
 
 // Ending
 
+// It hears these before whoever asks it for the end, who needs it first.
+void ActivityRemoteLoaderService::Listen(Injected<ApplicationEvents::ActivityCancelEvent> cancelEvent,
+                                         Injected<Shell::ActivityFailedEvent> failedEvent) {
+  cancelEvent->Register({this, &ActivityRemoteLoaderService::NoteCancellation});
+  failedEvent->Register({this, &ActivityRemoteLoaderService::NoteFailure});
+}
+
+// An activity that cancels without reporting it has earned no stars either.
+void ActivityRemoteLoaderService::NoteCancellation() {
+  if (IsActivityRunning() && !_shouldSkipToEndOfActivity)
+    _activityAnalyticsService->GetActivityData()->WasCanceled = true;
+}
+
 Task<> ActivityRemoteLoaderService::UnloadAndEndActivity() {
-  if (_sceneBefore || !std::exchange(_awaitsEnd, false)) return {};
+  if (!IsActivityRunning()) return {};
+  _awaitsEnd = false;
   return OrTakeWayBack(EndActivity());
 }
 
@@ -236,8 +251,7 @@ Task<> ActivityRemoteLoaderService::AbandonActivity() {
   if (!std::exchange(_awaitsEnd, false)) co_return;
 
   _loadingScreenActions->ShowLoadingScreen().Forget();
-  for (auto& object : The<Scenes>().Current().Root().Children()) object->Destroy();
-  co_await NextFrame();
+  co_await EmptyScene();
   co_await DropActivity();
 }
 
@@ -271,9 +285,14 @@ Task<> ActivityRemoteLoaderService::UnloadCatalogs() {
 
 Task<> ActivityRemoteLoaderService::CancelActivity() {
   std::string oldCid = _currentCID;
+  bool hasFailed = _hasFailed;
   ForgetActivity();
   ActivityCancelled.Raise(oldCid);
-  co_await LoadStateConfiguration(_hubStateAddressableKey);
+  if (!hasFailed) co_return co_await LoadStateConfiguration(_hubStateAddressableKey);
+
+  co_await EmptyScene();  // it would play on without its content for as long as the apology stands
+  CancelToken(_abandoning).ThrowIfCancelled();
+  _wayBackEvent->RaiseEvent(ShellState::Activity);
 }
 
 Task<> ActivityRemoteLoaderService::CompleteActivity(ActivityData activityAnalyticsData,
@@ -371,10 +390,15 @@ void ActivityRemoteLoaderService::ReleaseNonPersistentAssets() {
   _addressableLoader->ReleaseNonPersistentAssets();
 }
 
+Task<> ActivityRemoteLoaderService::EmptyScene() {
+  for (auto& object : The<Scenes>().Current().Root().Children()) object->Destroy();
+  co_await NextFrame();
+}
+
 void ActivityRemoteLoaderService::ForgetActivity() {
   _startActivityPayload = nullptr;
   _currentCID.clear();
-  _isPretest = false;
+  _isPretest = _hasFailed = false;
 }
 
 Task<> ActivityRemoteLoaderService::DropActivity() {

@@ -5,10 +5,12 @@
 #include "app/audio/AudioService.h"
 #include "app/config/IClientConfigurationService.h"
 #include "app/content/CatalogLoader.h"
+#include "app/events/Events.h"
 #include "app/states/StateLoaderActions.h"
 #include "host/scene/Scene.h"
 #include "presentation/themes/ThemeService.h"
 #include "shell/activity-loading/APIProcessor.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/activity-loading/ActivitySettings.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
@@ -52,6 +54,11 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Host::Task<> StartActivity(std::string cid, std::string addressableKey);
   void ResetSound();
 
+  void Listen(Host::Injected<ApplicationEvents::ActivityCancelEvent> cancelEvent,
+              Host::Injected<Shell::ActivityFailedEvent> failedEvent);
+  bool IsActivityRunning() const { return _awaitsEnd && !_sceneBefore; }
+  void NoteCancellation();
+  void NoteFailure() { _hasFailed |= IsActivityRunning(); }
   Host::Task<> EndActivity();
   Host::Task<Data::EndActivityPayload> ReportEnd(ActivityData activityAnalyticsData);
   Host::Task<> UnloadCatalogs();
@@ -71,6 +78,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Data::ActivitySettings TemplateSettings() const;
   std::string GetNextCid() const;  // empty if none is forced
   void ReleaseNonPersistentAssets();
+  static Host::Task<> EmptyScene();
   void ForgetActivity();
   Host::Task<> DropActivity();
 
@@ -89,7 +97,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
 
   Payload _startActivityPayload;  // these two are empty between activities
   std::string _currentCID;
-  bool _isPretest = false;
+  bool _isPretest = false, _hasFailed = false;
   bool _shouldSkipToEndOfActivity = false;
   bool _awaitsEnd = false;              // the activity is loaded, and its end has not begun
   Host::Ref<Host::Scene> _sceneBefore;  // while this one is open, an end can only be the last activity's

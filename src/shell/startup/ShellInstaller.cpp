@@ -1,6 +1,7 @@
 #include "shell/startup/ShellInstaller.h"
 
 #include "backend/error-reporting/ConfigureErrorReportingAsMiddleware.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
 namespace Ombrel::Shell {
@@ -17,7 +18,7 @@ void ShellInstaller::InstallBindingsBefore(Container& container) {
 
 void ShellInstaller::InstallBindingsAfter(Container& container) {
   container.BindValue(_shellStateLoader);
-  EventsFramework::BindEvents<WayBackEvent>(container);
+  EventsFramework::BindEvents<WayBackEvent, ActivityFailedEvent>(container);
   container.Bind<Keldra::Reading::CrashReporting::ConfigureErrorReportingAsMiddleware>().AtStart();
 }
 

@@ -7,6 +7,7 @@
 #include "host/web/Web.h"
 #include "presentation/themes/ThemeFrameworkInstaller.h"
 #include "shell/activity-events/ActivityEvents.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/analytics/KeldraAnalyticsServiceInstaller.h"
 #include "shell/session/KeldraUserSessionInstaller.h"
 #include "shell/signin/KeldraLoginInstaller.h"
@@ -34,7 +35,7 @@ ShellTest::ShellTest() : Platform({.ContentFolders = {Folder() / "network"}}) {
   KeldraLoginInstaller::InstallBindings(Services());
   KeldraAnalyticsServiceInstaller::InstallBindings(Services());
   KeldraUserSessionInstaller::InstallBindings(Services());
-  EventsFramework::BindEvents<WayBackEvent>(Services());
+  EventsFramework::BindEvents<WayBackEvent, ActivityFailedEvent>(Services());
 
   Get<WayBackEvent>()->Register([this](ShellState failed) { WaysBack.push_back(failed); });
   Await(Get<AudioService::AudioService>()->Initialize(AudioService::Snapshots::Activity));

@@ -1,6 +1,7 @@
 #include "templates/activity/ActivityController.h"
 
 #include "host/sound/AudioClip.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::Templates {
@@ -160,6 +161,7 @@ Task<> ActivityControllerBase::Cancel(std::string reason) {
   if (_running.IsCancelled()) co_return;
   MarkEnded();
   _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(reason);
+  if (reason != CancelReasons::PlayerQuit) _diContainer->Resolve<Shell::ActivityFailedEvent>()->RaiseEvent();
   _activityEvents->ActivityCancelEvent->RaiseEvent();
   co_await DeinitRound();
   CleanupActivity();

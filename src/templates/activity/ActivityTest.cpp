@@ -5,6 +5,7 @@
 #include "host/timelines/TimelinePlayer.h"
 #include "host/window/Screen.h"
 #include "presentation/sequences/TimelineAnimationSequence.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/TemplateGameManager.h"
 #include "templates/testing/TemplateTest.h"
 #include "templates/tracker/RoundTrackerView.h"
@@ -165,6 +166,24 @@ TEST_F(Activity, ALaterRoundThatCanNotBeSetUpCancelsInsteadOfStarting) {
   EXPECT_THAT(Reports("activity.round.start"), SizeIs(1));
   EXPECT_THAT(TakeStory(), Contains("deinit").Times(2));
   EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr("Failed at init")));
+}
+
+TEST_F(Activity, TheShellHearsOfAFailureBeforeItsCancelButOfNoneWhenTheChildLeaves) {
+  int failures = 0;
+  Get<Ombrel::Shell::ActivityFailedEvent>()->Register([&] { failures += Cancels == 0; });
+  Open("{ no JSON");
+  WaitForTheEnd();
+  EXPECT_EQ(failures, 1);
+
+  Play({Plain, Round("ScriptedRound", "ScriptedWorkspace", R"({"FailsAt": "init"})")});
+  Answer(true);
+  EXPECT_EQ(failures, 2);
+  TakeLog(LogLevel::Error);
+
+  Play({Plain});
+  Leave();
+  WaitForTheEnd();
+  EXPECT_EQ(failures, 2);
 }
 
 TEST_F(Activity, TheChildCanStayOrLeaveAndAFeedbackUnderWayEndsQuietly) {

@@ -1,6 +1,7 @@
 #include "templates/activity/TemplateGameManager.h"
 
 #include "app/states/LoadingScreenActions.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/ActivityTemplateFactory.h"
 #include "templates/activity/GameLogicConstants.h"
 #include "templates/hierarchy/GameHierarchyObjectTemplateFactory.h"
@@ -29,6 +30,7 @@ Task<> TemplateGameManager::Initialize() {
     Log::Error("Unhandled exception in activity initialization, canceling activity");
     _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(CancelReasons::UnknownError);
   }
+  _diContainer->Resolve<Shell::ActivityFailedEvent>()->RaiseEvent();
   CancelState();
 }
 

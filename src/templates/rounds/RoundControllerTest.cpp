@@ -206,11 +206,8 @@ TEST_F(Rounds, AFailedStepIsLoggedAndTheFlowGoesOn) {
     const char* Step;
     bool Answer;
     std::size_t Scores, RoundsStarted;
-  } cases[] = {{"highlight right", true, 1, 2},
-               {"right", true, 1, 2},
-               {"highlight wrong", false, 1, 1},
-               {"wrong 1", false, 1, 1},
-               {"judge", true, 0, 1}};
+  } cases[] = {{"highlight right", true, 1, 2}, {"right", true, 1, 2},  {"highlight wrong", false, 1, 1},
+               {"wrong 1", false, 1, 1},        {"reset", false, 1, 1}, {"judge", true, 0, 1}};
   for (auto& each : cases) {
     SCOPED_TRACE(each.Step);
     Play({Round("ScriptedRound", "ScriptedWorkspace", JsonText({{"FailsAt", each.Step}})), Round("ScriptedRound")});

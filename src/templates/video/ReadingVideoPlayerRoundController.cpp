@@ -1,5 +1,6 @@
 #include "templates/video/ReadingVideoPlayerRoundController.h"
 
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::Templates {
@@ -26,9 +27,9 @@ Task<> ReadingVideoPlayerRoundController::OnInit() {
   BlockInput(true);
 }
 
-// Without the report the shell would take the activity as completed, and give it three stars.
 void ReadingVideoPlayerRoundController::OnVideoLoadError() {
   _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(CancelReasons::UnknownError);
+  _diContainer->Resolve<Shell::ActivityFailedEvent>()->RaiseEvent();
   _activityEvents->ActivityCancelEvent->RaiseEvent();
 }
 
