@@ -9,7 +9,7 @@ namespace {
 using Sample::Lesson;
 using testing::IsEmpty;
 
-constexpr auto TemplateLesson = "letter-m";
+constexpr auto LegacyLesson = "sound-it-out", TemplateLesson = "letter-m";
 
 const Lesson* Named(std::string_view name) {
   for (auto& lesson : Sample::Lessons::OfProject().All())
@@ -18,18 +18,20 @@ const Lesson* Named(std::string_view name) {
 }
 
 std::vector<const Lesson*> TeachingVideos() {
-  auto lesson = Named("sound-it-out");
+  auto lesson = Named(LegacyLesson);
   return lesson ? std::vector{lesson} : std::vector<const Lesson*>();
 }
 
-struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {
-  // A hub that offers several puts first what has not been played, or was played longest ago.
-  void PlayFirstBox(const Lesson& lesson) {
+struct MixedLessonsTest : JourneyTest {
+  void PlayAndBeOffered(const Lesson& lesson, const Lesson& next) {
     Player.Play("tap Box1");
     Player.Play(Visit::JourneyOf(lesson));
+    App.Platform.Offer({next.Name});
     Player.Play("hub");
   }
+};
 
+struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {
   // The platform's enumeration, and every file of the game but its film, which is skipped if it is missing.
   std::vector<std::string> RequestsOfALaunch() {
     Player.Play("lesson " + GetParam()->Name);
@@ -44,23 +46,27 @@ struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*
     return paths;
   }
 
-  void LeaveByThePopup() {
-    auto leaves = [&] {
-      return Player.Try({Verb::Tap, "PopupButton Return"}) || Player.Try({Verb::Tap, "BackButton"});
+  // The stars would hold the child up.
+  void LeaveByAPopup() {
+    auto isHome = [&] {
+      if (!Player.Try({Verb::Tap, "PopupButton Return"})) Player.Try({Verb::Tap, "BackButton"});
+      return Sight::IsAtTheHub();
     };
-    Player.WaitUntil(leaves, "a popup");
-    Player.WaitUntil(Sight::IsAtTheHub, "the hub, without stars");
+    Player.WaitUntil(Sight::IsLoading, "the launch");
+    Player.WaitUntil(isHome, "a popup, and then the hub");
   }
 };
 
-TEST_P(LegacyLaunchTest, TakesTurnsWithATemplateActivityAndLeavesNothingBehind) {
-  if (!Named(TemplateLesson)) GTEST_SKIP() << "in a build without " << TemplateLesson;
-  Player.Play(Host::Format("lesson {0} {1}", GetParam()->Name, TemplateLesson));
+// It needs two activities packed, so `./test lessons.NAME` leaves it out.
+TEST_F(MixedLessonsTest, ALegacyGameTakesTurnsWithATemplateActivityAndLeavesNothingBehind) {
+  auto game = Named(LegacyLesson), other = Named(TemplateLesson);
+  if (!game || !other) GTEST_SKIP() << "in a build of other activities";
+  Player.Play("lesson " + game->Name);
   Leftovers leftovers;
-  bool isLegacyFirst = GetParam() < Named(TemplateLesson);  // in the order of the hub
-  if (!isLegacyFirst) PlayFirstBox(*Named(TemplateLesson));
 
-  for (auto lesson : {GetParam(), Named(TemplateLesson), GetParam()}) PlayFirstBox(*lesson);
+  PlayAndBeOffered(*game, *other);
+  PlayAndBeOffered(*other, *game);
+  PlayAndBeOffered(*game, *game);
   App.Pass(std::chrono::seconds(5));
   EXPECT_THAT(leftovers.Now(), IsEmpty());
 }
@@ -77,7 +83,7 @@ TEST_P(LegacyLaunchTest, EndsAtAPopupAndTheHubWhicheverRequestIsRefused) {
     App.Platform.Suffer(Sample::Mishap::Refuse().On(path));
 
     visit.Open();
-    LeaveByThePopup();
+    LeaveByAPopup();
     EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
     visit.Return();
     EXPECT_EQ(visit.EndsReported(), 1);

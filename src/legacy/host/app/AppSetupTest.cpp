@@ -1,6 +1,7 @@
 #include "app/config/AppSettings.h"
 #include "host/assets/Resources.h"
 #include "host/device/Device.h"
+#include "host/physics/Physics.h"
 #include "legacy/game-kit/look-at/LookAtTarget.h"
 #include "legacy/host/services/VolumeOutputService.h"
 #include "legacy/host/testing/PondGame.h"
@@ -120,6 +121,16 @@ TEST_F(AppSetup, AGameHasServicesOfItsOwnAndPlaysThroughTheAppsMixer) {
   TakeLog();
   EXPECT_EQ(Legacy<Audio::IVolumeService>()->GetVolume(GameAudioOutputChannel(12)), 0);
   EXPECT_THAT(TakeLog(), ElementsAre("Could not find parameter 12Volume for channel 12"));
+}
+
+TEST_F(AppSetup, RaysHitTriggersUntilTheAppExits) {
+  Play();
+  Spawn(R"({"name": "Zone", "position": [0, 0, 5], "components": [{"type": "Host.BoxCollider"}]})");
+  Find<Collider>("Zone")->IsTrigger = true;
+  Ray ahead{Vector3(0), Vector3(0, 0, 1)};
+  EXPECT_TRUE(The<Physics>().Cast(ahead));
+  Legacy<IAppSetup>()->Exit();
+  EXPECT_FALSE(The<Physics>().Cast(ahead));
 }
 
 TEST_F(AppSetup, OnlySmallAndroidDevicesGetTheSmallVideos) {

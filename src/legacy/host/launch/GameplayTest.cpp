@@ -89,6 +89,28 @@ TEST_F(Gameplay, AFailureLongAfterTheStartStillBringsThePopup) {
   EXPECT_THAT(TakeErrors(), ElementsAre("Game failed to load: Dried up"));
 }
 
+TEST_F(Gameplay, AControllerOfAnotherKindLoadsBanksOfItsContentSetAndPutsTheLightBack) {
+  PublishBundle("Sounds", {{"Voices.asset.json", R"({"type": "Ombrel.AudioServices.V1.Core.SoundBank"})"}});
+  Play();
+  auto contentSet = Make<Sdk::IContentSetPayload>();
+  contentSet->Items = {Make<Sdk::RuntimeContentItemPayload>("Pond", "Voices", "Sounds")};
+  auto banks = GameContainer().Resolve<SoundBanks>();
+  auto loaded = banks->FromContentSet({"Pond"}, *contentSet);
+  StepUntil([&] { return loaded->State() == PromiseState::Resolved; });
+  EXPECT_TRUE(GameContainer().Resolve<IGameSoundBankLocator>()->IsBankLoaded("Pond"));
+  EXPECT_EQ(banks->FromContentSet({"Pond", "Sea"}, *contentSet)->State(), PromiseState::Failed);
+
+  SceneLight light;
+  light.Restore();  // nothing is saved yet
+  light.Save();
+  light.Darken(1);
+  light.SetAmbient("murky");
+  light.Restore();
+  EXPECT_EQ(Lighting::OfOpenScene()->Ambient(), *Color::Parse("#695E5B"));
+  EXPECT_THAT(TakeErrors(),
+              ElementsAre("Could not find soundbank payload with name: Sea", "Failed to parse hex color: murky"));
+}
+
 struct BrokenGame {
   std::string Name, Error;
   std::string GameData = "{}", MissingMixer, Settings = "{}", EntityName = "Gameplay";

@@ -126,6 +126,21 @@ TEST_F(Launch, AGameThatReportsItsOwnEndIsFollowedByTheActivityThatThePlatformFo
   TakeErrors();  // there is no such game
 }
 
+TEST_F(Launch, AFeatureThatEndsWithAnErrorIsReportedOnce) {
+  using namespace FeatureServices::V1;
+  Shared<Interfaces::IFeatureHandler<>> handler;
+  auto keepHandler = [&](auto, Events::FeatureRequestHandledEventArgs handled) {
+    handled.HandlerPromise->Then([&](const Shared<Interfaces::IFeatureHandler<>>& value) { handler = value; });
+  };
+  Ioc::Context::Initialized().Add(
+      [&](auto) { Legacy<Interfaces::IFeatureService>()->FeatureHandled.Add(keepHandler); });
+  Play();
+
+  auto failure = std::make_shared<Events::FeatureExceptionEventArgs>(Exception("Dried up"));
+  for (int times = 0; times < 2; ++times) handler->FeatureCompletedHandler().Raise(handler, failure);
+  EXPECT_THAT(TakeErrors(), ElementsAre(StartsWith("Feature exited with failure:\n")));
+}
+
 TEST_F(Launch, AFeatureWithoutAHandlerAndASceneThatIsNotThereAreFailures) {
   Play();
   auto results = Legacy<Features::IFeatureInvocationFacade>()->LoadResultsScene(nullptr);
