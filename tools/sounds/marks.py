@@ -29,6 +29,14 @@ class Marks:
             raise Mistake(f"'{key}' has the places 1 to {len(starts)}")
         return starts[int(place) - 1]
 
+    def line(self, key):
+        """A line of a book: what is printed is what is said, without the signs that only steer the voice."""
+        entry = self._sound(key).entry
+        if "say" not in entry:
+            raise Mistake(f"'{key}' says nothing")
+        text = " ".join(re.sub(r"\[[^]]*\]|\([\d.]+\)|[*~]", "", entry["say"]).split())
+        return {"clip": key, "text": text, "starts": self.starts(key)}
+
     def stamps(self, key):
         return list(map(str, self.starts(key)))
 

@@ -1,5 +1,6 @@
 #include "templates/video-player/VideoPlayerBase.h"
 
+#include "host/core/Files.h"
 #include "templates/video-player/UrlHelpers.h"
 #include "templates/video-player/VideoPlayerExceptions.h"
 
@@ -100,6 +101,7 @@ Task<> VideoPlayerBase::SetVideoUrl(std::string videoUrl) {
 Task<std::string> VideoPlayerBase::VerifyAndFormatUrl(std::string videoUrl) {
   std::string playerName = Owner().Name();
   if (videoUrl.empty()) throw VideoPlayerServiceNullOrEmptyUrlException(playerName);
+  if (videoUrl.starts_with('/') && Files::Exists(videoUrl)) co_return videoUrl;  // one that came with the app
   videoUrl = UrlHelpers::EnsureUriFormatting(videoUrl);
   try {
     bool exists = co_await UrlHelpers::UrlExists(videoUrl, _lifetime);

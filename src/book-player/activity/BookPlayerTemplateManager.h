@@ -1,0 +1,41 @@
+#pragma once
+#include "host/ui/Button.h"
+#include "shell/activity-events/ActivityState.h"
+#include "shell/popups/KeldraSharedPopupsService.h"
+#include "shell/ui/IKeldraUIAudioService.h"
+#include "templates/activity/GameLogicConstants.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+class BookAnalyticsService;
+class BookPlayerGameplayController;
+
+// The root of the book's scene. It hands the settings to the controller, owns the back button, and tells the shell
+// once that the book has ended or was cancelled.
+class BookPlayerTemplateManager final : public ActivityFramework::ActivityState {
+ public:
+  static void Describe(Host::Description<BookPlayerTemplateManager>& d);
+
+  Host::Task<> Initialize() override;  // never fails: a book that can't be opened is cancelled
+
+ private:
+  void OnStart() override { Initialize().Forget(); }
+  Host::Task<> OpenBook();
+
+  void ToggleBackButton(bool turnOn);
+  Host::Task<> OnBackButtonPressed();
+  void OnExitConfirmed() { Leave(Templates::CancelReasons::PlayerQuit); }
+  void OnExitClosed() { ToggleBackButton(true); }
+  void Leave(const std::string& reason);
+  void InvokeEndEvent();
+  void Deinit();
+
+  Host::Injected<Shell::KeldraSharedPopupsService> _keldraSharedPopupsService;
+  Host::Injected<Shell::IKeldraUIAudioService> _keldraUIAudioService;
+  Host::Injected<BookAnalyticsService> _bookAnalyticsService;
+  Host::Ref<BookPlayerGameplayController> _bookPlayerGameplayController;
+  Host::Ref<Host::Button> _backButton;
+  bool _isOver = false;
+};
+
+}  // namespace Ombrel::TemplatesBookPlayer

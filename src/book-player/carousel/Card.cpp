@@ -1,0 +1,52 @@
+#include "book-player/carousel/Card.h"
+
+#include "host/assets/AssetReference.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+
+namespace {
+
+constexpr int _maxCardViewsBeforeUnloadingUnusedAssets = 8;
+
+// The cards that were taken down since the last sweep, over all books of the run.
+struct CardViews final : Facility {
+  int Count = 0;
+};
+
+}  // namespace
+
+// The copy holds what it shows, so no load of its template stays open.
+Task<> Card::Load(Shared<Container> container, Ref<SceneObject> parent, CancelToken token) {
+  if (_content) co_return;
+  auto source = co_await AssetReference<Template>(_data->AddressableKey()).Load(token);
+  if (!parent) throw OperationCancelledException();
+  _content = source->Copy(parent, {.Services = container});
+
+  Error error = co_await WaitFor(Initialize(), token).Outcome();
+  if (!error) co_return;
+  DestroyContent();
+  error.Throw();
+}
+
+Task<> Card::Dismiss() {
+  if (_data->ShouldPersist) co_return Pause();
+  Dispose();
+  DestroyContent();
+  co_await CheckToUnloadedOldPages();
+}
+
+void Card::DestroyContent() {
+  if (_content) _content->Destroy();
+  _content = nullptr;
+  OnComplete = nullptr;
+}
+
+Task<> Card::CheckToUnloadedOldPages() {
+  if (++The<CardViews>().Count < _maxCardViewsBeforeUnloadingUnusedAssets) co_return;
+  co_await The<Assets>().UnloadUnused();
+  The<CardViews>().Count = 0;
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

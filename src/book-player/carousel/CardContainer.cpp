@@ -1,0 +1,35 @@
+#include "book-player/carousel/CardContainer.h"
+
+#include "host/tweens/LookTweens.h"
+#include "host/ui/ScrollView.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+
+constexpr float _cardExpandedScale = 1, _cardContractedScale = 0.8f;
+constexpr Duration _fadeTime = 0.3s, CoverFadeTime = 0.5s;
+constexpr Vector2 CardSize{1920, 1080};
+
+void CardContainer::Describe(Description<CardContainer>& d) {
+  d.Requires<RectTransform, CanvasGroup>()
+      .Field("_background", &CardContainer::_background)
+      .Field("_cover", &CardContainer::_cover);
+}
+
+void CardContainer::OnStart() { Owner().Get<RectTransform>()->SetSize(CardSize); }
+
+void CardContainer::ShowCover() { Tweens::Fade(_cover, 1, CoverFadeTime); }
+void CardContainer::HideCover() { Tweens::Fade(_cover, 0, CoverFadeTime); }
+void CardContainer::Show() { Tweens::Fade(Owner().Get<CanvasGroup>(), 1, _fadeTime); }
+void CardContainer::Hide() { Tweens::Fade(Owner().Get<CanvasGroup>(), 0, _fadeTime); }
+
+void CardContainer::UpdateScale(float scrollSnapChildSize) {
+  auto view = Owner().GetAbove<ScrollView>();
+  if (!view) return;
+  float distance = std::abs(view->Owner().ToLocal(_background->Position()).x);
+  float away = std::min(distance / scrollSnapChildSize, 1.f);
+  _background->SetLocalScale(Vector3(Lerp(_cardExpandedScale, _cardContractedScale, away)));
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

@@ -1,0 +1,57 @@
+#include "book-player/widgets/BookUIController.h"
+
+#include "host/tweens/LookTweens.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+
+constexpr Duration _buttonFadeTime = 0.4s, PressTime = 0.25s;
+constexpr Color _actualClear{1, 1, 1, 0};
+
+void BookUIController::Describe(Description<BookUIController>& d) {
+  d.Field("_previousButton", &BookUIController::_previousButton).Field("_nextButton", &BookUIController::_nextButton);
+}
+
+void BookUIController::Init() {
+  _previousButton->Clicked.Add({this, &BookUIController::PreviousPageButton_Click});
+  _nextButton->Clicked.Add({this, &BookUIController::NextPageButton_Click});
+  for (auto& button : {_previousButton, _nextButton}) {
+    button->TargetGraphic()->SetColor(_actualClear);
+    button->SetInteractable(false);
+  }
+}
+
+void BookUIController::ToggleButtonEnabled(Button& button, bool enabled) {
+  button.SetInteractable(enabled);
+  Tweens::Fade(button.TargetGraphic(), enabled ? 1 : 0, _buttonFadeTime);
+}
+
+void BookUIController::ToggleNavButtons(bool showPrevButton, bool showNextButton) {
+  ToggleButtonEnabled(*_previousButton, showPrevButton);
+  ToggleButtonEnabled(*_nextButton, showNextButton);
+}
+
+void BookUIController::ToggleNextButton(bool enabled) {
+  _nextButton->TargetGraphic()->SetCatchesPointers(enabled);
+  ToggleButtonEnabled(*_nextButton, enabled);
+}
+
+void BookUIController::TogglePreviousButton(bool enabled) {
+  _previousButton->TargetGraphic()->SetCatchesPointers(enabled);
+  ToggleButtonEnabled(*_previousButton, enabled);
+}
+
+void BookUIController::UpdateUIOnPageCompletion(const Card& card) {
+  ToggleButtonEnabled(*_nextButton, !card.Data()->IsLastPage());
+}
+
+void BookUIController::UpdateUIOnPageTransitionEnd(const Card& card) {
+  const ICardData& data = *card.Data();
+  ToggleNavButtons(!data.IsFirstPage(), data.HasFinishedAll && !data.IsLastPage());
+}
+
+void ButtonSelectionHelper::OnPointerDown(Pointer&) { Tweens::Scale(Owner(), 0.7f, PressTime); }
+void ButtonSelectionHelper::OnPointerUp(Pointer&) { Tweens::Scale(Owner(), 1, PressTime); }
+
+}  // namespace Ombrel::TemplatesBookPlayer

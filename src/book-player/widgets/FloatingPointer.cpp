@@ -1,0 +1,52 @@
+#include "book-player/widgets/FloatingPointer.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+
+constexpr float _bounceHeight = 15, _bounceSpeedMultiplier = 6, _additionalScaleSizeMultiplier = 0.5f;
+constexpr Duration _fadeTime = 0.35s;
+
+void FloatingPointer::Describe(Description<FloatingPointer>& d) {
+  d.Field("_image", &FloatingPointer::_image).Field("_imageRect", &FloatingPointer::_imageRect);
+}
+
+void FloatingPointer::OnCreated() {
+  Owner().SetLocalScale(Vector3(1));
+  _image->SetAlpha(0);
+}
+
+void FloatingPointer::ToggleEnabled(bool turnOn) {
+  if (!turnOn) {
+    _duration = _currentTime + _fadeTime;
+    return;
+  }
+  _currentTime = 0s;
+  _duration.reset();
+  _toUpdate = true;
+}
+
+void FloatingPointer::OnUpdate() {
+  if (!_toUpdate) return;
+  ManualUpdate(_currentTime, _duration.value_or(0s));
+  _currentTime += The<Frames>().Delta();
+  if (!_duration || _currentTime < *_duration) return;
+  _toUpdate = false;
+  _image->SetAlpha(0);
+}
+
+void FloatingPointer::ManualUpdate(Duration currentTime, Duration duration) {
+  if (!_image) return;
+  float alpha = 1;
+  if (currentTime < _fadeTime)
+    alpha = static_cast<float>(currentTime / _fadeTime);
+  else if (_duration && currentTime > duration - _fadeTime)
+    alpha = static_cast<float>((duration - currentTime) / _fadeTime);
+  _image->SetAlpha(alpha);
+  _imageRect->Owner().SetLocalScale(Vector3(1 + (1 - alpha) * _additionalScaleSizeMultiplier));
+
+  float swing = std::sin(static_cast<float>(currentTime.count()) * _bounceSpeedMultiplier);
+  _imageRect->SetAnchoredPosition({0, (swing + 1) / 2 * _bounceHeight});
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer
