@@ -1,0 +1,178 @@
+#include "choice-activities/multiple-choice/text-select/MultipleChoiceTextSelectWorkspaceController.h"
+
+#include "choice-activities/multiple-choice/MultipleChoiceAudio.h"
+#include "choice-activities/multiple-choice/MultipleChoiceExceptions.h"
+#include "host/frame/Chance.h"
+#include "host/scene/Scenes.h"
+#include "presentation/characters/BaseCharacterDirector.h"
+#include "reading-kit/phonemes/PhonemeSettings.h"
+
+namespace Ombrel::MultipleChoice {
+using namespace Host;
+using namespace AnimatedCharacters::Directors;
+using namespace Reading::TileService;
+using Self = MultipleChoiceTextSelectWorkspaceController;
+using Keys = GlobalAudioAddressableKeys;
+using Templates::SoundEffect;
+
+constexpr auto TextTileAudioAddressableKey = "voxling_letter_{0}";
+constexpr auto ToyAnimatorCorrectAnswerTrigger = "CA{0}", ToyAnimatorWrongAnswerTrigger = "WA{0}";
+
+static std::vector<std::string> TextsIn(const std::string& list) {
+  auto texts = Split(list, ',');
+  std::erase(texts, "");
+  return texts;
+}
+
+void MultipleChoiceTextSelectData::Describe(Description<MultipleChoiceTextSelectData>& d) {
+  using Data = MultipleChoiceTextSelectData;
+  d.Field("CorrectAnswer", &Data::CorrectAnswer)
+      .Field("Distractors", &Data::Distractors)
+      .Field("TileColor", &Data::TileColor)
+      .Field("CorrectAnswerFeedbackAudioAddressableKey", &Data::CorrectAnswerFeedbackAudioAddressableKey)
+      .Field("WrongAnswerFeedbackTwoAudioAddressableKey", &Data::WrongAnswerFeedbackTwoAudioAddressableKey)
+      .Field("WrongAnswerFeedbackThreeAudioAddressableKey", &Data::WrongAnswerFeedbackThreeAudioAddressableKey);
+}
+
+void Self::Describe(Description<Self>& d) {
+  d.Bases<WithWidgetData>()
+      .Field("_multipleChoiceWidgetLayoutManager", &Self::_multipleChoiceWidgetLayoutManager)
+      .Inject(&Self::_tileFactory);
+}
+
+// The tiles
+
+Task<> Self::OnInit() {
+  if (!Data.CorrectAnswer || !Data.Distractors)
+    throw ArgumentException(R"(A text-select workspace needs "CorrectAnswer" and "Distractors")");
+  WatchInput(Pauses::Block);
+
+  auto correct = TextsIn(*Data.CorrectAnswer), all = TextsIn(*Data.CorrectAnswer + "," + *Data.Distractors);
+  The<Chance>().Shuffle(all);
+  _multipleChoiceWidgetLayoutManager->Init(std::ssize(all));
+
+  std::vector<Task<>> tiles;
+  for (auto& text : all) tiles.push_back(AddChoice(text, std::ranges::count(correct, text) > 0));
+  co_await Await(WhenAll(tiles));
+}
+
+Task<> Self::AddChoice(std::string text, bool isCorrect) {
+  auto data = Make<TileData>(text);
+  data->TileMaterialColor = Data.TileColor;
+  data->PhonemeType = Reading::Phonemes::PhonemeSettings::GetPhonemeTypeFromText(text);
+  auto tile = co_await WaitFor(_tileFactory->CreateTile(data, Owner()), RoundToken());
+
+  _choices.push_back({text, isCorrect, tile});
+  _multipleChoiceWidgetLayoutManager->PlaceItemOntoWorkspace(tile->Owner());
+  _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Owner().Layer().Name(), tile->Owner());
+  AddTapTarget(tile->Owner(), {this, &Self::OnSelect});
+}
+
+void Self::Choice::SetSelected(bool isSelected) {
+  using enum TilesAnimationType;
+  if (std::exchange(IsSelected, isSelected) == isSelected) return;
+  ManipulativeTile->PlayAnimation(isSelected ? PersistentSelectNoJump : Idle).Forget();
+}
+
+void Self::OnSelect(Ref<SceneObject> tile) {
+  for (auto& choice : _choices)
+    if (choice.ManipulativeTile->SceneObject() == tile) choice.SetSelected(!choice.IsSelected);
+  InvokeOnInputChange();
+}
+
+void Self::ResetSelections() {
+  for (auto& choice : _choices) choice.SetSelected(false);
+}
+
+Task<> Self::OnReset() {
+  ResetSelections();
+  co_return;
+}
+
+// The answer
+
+bool Self::IsInputValid() { return std::ranges::any_of(_choices, &Choice::IsSelected); }
+
+bool Self::IsCorrect() {
+  return std::ranges::all_of(_choices, [](auto& choice) { return choice.IsSelected == choice.IsCorrect; });
+}
+
+Task<> Self::OnHighlightCorrectAnswer() {
+  std::vector parts{_voice->Say(Keys::CorrectAnswerSfx, SoundEffect)};
+  for (auto& choice : _choices) {
+    if (!choice.IsSelected) continue;
+    choice.SetSelected(false);
+    parts.push_back(choice.ManipulativeTile->PlayAnimation(TilesAnimationType::CorrectAnswer));
+  }
+  return WhenAll(parts);
+}
+
+Task<> Self::OnHighlightWrongAnswer() {
+  std::vector parts{_voice->Say(Keys::WrongAnswerSfx, SoundEffect)};
+  for (auto& choice : _choices)
+    if (choice.IsSelected) parts.push_back(choice.ManipulativeTile->PlayAnimation(TilesAnimationType::WrongAnswer));
+  return WhenAll(parts);
+}
+
+Task<> Self::ShowCorrectAnswer() {
+  for (auto& choice : std::vector(_choices)) {
+    if (!choice.IsCorrect) continue;
+    co_await Await(WhenAll({_voice->Say(Format(TextTileAudioAddressableKey, choice.Value)),
+                            choice.ManipulativeTile->PlayAnimation(TilesAnimationType::TappedNoJump)}));
+  }
+}
+
+// Feedback
+
+Task<> Self::TriggerEvent(std::string eventName) {
+  BlockInput(true);
+  Error error = co_await WithWidgetData::TriggerEvent(eventName).Outcome();
+  RoundToken().ThrowIfCancelled();
+  BlockInput(false);
+  if (error) error.Throw();
+}
+
+Task<> Self::CorrectAnswerFeedback() {
+  co_await ShowCorrectAnswer();
+  co_await _voice->Say(Data.CorrectAnswerFeedbackAudioAddressableKey);
+  PlayToyCorrectAnswerAnimation();
+}
+
+Task<> Self::WrongAnswerFeedbackOne() {
+  co_await _voice->Say(Keys::WAFB1_TryAgain);
+  PlayToyWrongAnswerAnimation();
+}
+
+Task<> Self::WrongAnswerFeedbackTwo() {
+  co_await _voice->Say(Keys::WAFB2_NiceTry);
+  co_await _voice->Say(Data.WrongAnswerFeedbackTwoAudioAddressableKey, RoundLine);
+  PlayToyWrongAnswerAnimation();
+}
+
+Task<> Self::WrongAnswerFeedbackThree() {
+  ResetSelections();
+  co_await _voice->Say(Data.WrongAnswerFeedbackThreeAudioAddressableKey, RoundLine);
+  co_await ShowCorrectAnswer();
+  PlayToyWrongAnswerAnimation();
+}
+
+// The character
+
+ICharacterDirector& Self::GetToyCharacterDirector() {
+  if (!_toyCharacterDirector) _toyCharacterDirector = The<Scenes>().Find<BaseCharacterDirector>();
+  if (!_toyCharacterDirector) throw MultipleChoiceMissingCharacterDirectorException();
+  return *_toyCharacterDirector;
+}
+
+void Self::PlayToyAnimation(const std::string& sequence) {
+  auto& director = GetToyCharacterDirector();
+  if (director.SequenceAvailable(sequence)) director.ActivateSequence(sequence).Forget();
+}
+
+void Self::PlayToyCorrectAnswerAnimation() { PlayToyAnimation(Format(ToyAnimatorCorrectAnswerTrigger, 1)); }
+
+void Self::PlayToyWrongAnswerAnimation() {
+  PlayToyAnimation(Format(ToyAnimatorWrongAnswerTrigger, _runtimeDataService->RuntimeData()->RetryCount));
+}
+
+}  // namespace Ombrel::MultipleChoice

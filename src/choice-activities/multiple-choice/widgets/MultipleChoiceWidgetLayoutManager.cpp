@@ -1,0 +1,39 @@
+#include "choice-activities/multiple-choice/widgets/MultipleChoiceWidgetLayoutManager.h"
+
+#include "choice-activities/multiple-choice/MultipleChoiceExceptions.h"
+#include "host/core/TypeName.h"
+
+namespace Ombrel::MultipleChoice {
+using namespace Host;
+using Self = MultipleChoiceWidgetLayoutManager;
+
+constexpr auto _childCountWarning =
+    "The transform <color=lime>{0}</color> has children already during the init for <color=lime>{1}</color>, this will "
+    "causes unexpected shifts in manipulatice positions";
+
+void MultipleChoiceWidgetLayoutManager::Layout::Describe(Description<Layout>& d) {
+  d.Field("AnchorCount", &Layout::AnchorCount).Field("AnchorParent", &Layout::AnchorParent);
+}
+
+void MultipleChoiceWidgetLayoutManager::Describe(Description<Self>& d) {
+  d.Field("_transform", &Self::_transform).Field("_layouts", &Self::_layouts);
+}
+
+void MultipleChoiceWidgetLayoutManager::Init(int numberOfItems) {
+  _numberOfItems = numberOfItems;
+  if (_transform->ChildCount() > 0) Log::Error(_childCountWarning, _transform->Name(), ShortTypeName(typeid(Self)));
+}
+
+void MultipleChoiceWidgetLayoutManager::PlaceItemOntoWorkspace(SceneObject& item) {
+  item.SetParent(_transform);
+  auto layout = std::ranges::find(_layouts, _numberOfItems, &Layout::AnchorCount);
+  if (layout == _layouts.end()) throw MultipleChoiceUnsupportedLayoutSetupException(_numberOfItems);
+
+  auto anchors = layout->AnchorParent;
+  auto anchor = anchors->Child((_transform->ChildCount() - 1) % std::max(1, anchors->ChildCount()));
+  item.SetPosition(anchor->Position());
+  item.SetLocalScale(anchor->LocalScale());
+  item.SetLocalRotation(anchor->LocalRotation());
+}
+
+}  // namespace Ombrel::MultipleChoice
