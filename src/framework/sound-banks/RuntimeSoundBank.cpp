@@ -60,6 +60,7 @@ Shared<RuntimeSoundBank> SoundBankResolver::GetSoundBank(const std::string& bank
 
 Shared<RuntimeSoundBank> SoundBankResolver::Wrap(Shared<SoundBank> bank, Shared<AssetBundle> assetBundle) {
   if (!bank) return nullptr;
+  bank->RuntimeAssetBundle = assetBundle;
   auto runtimeBank = Make<RuntimeSoundBank>();
   runtimeBank->SoundBank = std::move(bank);
   runtimeBank->SoundFactory = _soundFactory;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "framework/sound-banks/SoundConfig.h"
+#include "host/assets/AssetBundle.h"
 #include "host/device/Device.h"
 
 namespace Ombrel::AudioServices::V1 {
@@ -26,6 +27,7 @@ class SoundBank final : public Host::Asset {
   std::vector<Host::Platform> SupportedPlatforms;
   std::vector<Host::Shared<SoundConfig>> SoundConfigs;
   std::vector<SoundBankSound> Sounds;
+  Host::Ref<Host::AssetBundle> RuntimeAssetBundle;  // from which it was last opened; none if it is built in
 
   int Version() const { return Sounds.empty() ? 2 : 1; }
   bool HasSound(std::string_view soundName) const;

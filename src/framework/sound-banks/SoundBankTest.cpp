@@ -149,6 +149,19 @@ TEST_F(SoundBanks, NewSoundsHaveNamesOfTheirOwnAndUseUpTheirClipsAfterTheFirst) 
   }
 }
 
+TEST_F(SoundBanks, OnlyANewPlayOrderBeginsAnew) {
+  OpenBank(R"("_clipPlayOrder": "Sequential", "_overlapType": "CreateNew")", R"(["short", "long", "third"])");
+  auto play = [&](AudioClipPlayOrder order, int times) {
+    _bank->GetAllConfigs()[0]->SetClipPlayOrder(order);
+    for (int i = 0; i < times; ++i) _bank->GetSound("tap")->Play();
+    return _ear.Take();
+  };
+  EXPECT_EQ(play(AudioClipPlayOrder::Sequential, 1), Lines{"short"});
+  EXPECT_EQ(play(AudioClipPlayOrder::Sequential, 1), Lines{"long"});
+  EXPECT_THAT(play(AudioClipPlayOrder::RandomExhaustive, 3), testing::UnorderedElementsAre("short", "long", "third"));
+  EXPECT_EQ(play(AudioClipPlayOrder::Sequential, 2), (Lines{"short", "long"}));
+}
+
 TEST_F(SoundBanks, ASoundWithoutAClipIsSilent) {
   OpenBank(R"("_clipPlayOrder": "RandomExhaustive")", R"(["lost"])");
   ListenedTap()->Play();

@@ -67,6 +67,13 @@ void SoundConfig::SelectNextAudioClip() {
   }
 }
 
+void SoundConfig::SetClipPlayOrder(AudioClipPlayOrder order) {
+  if (std::exchange(ClipPlayOrder, order) == order) return;
+  _audioClipIndex = 0;
+  _randomAudioClipIndices.clear();
+  if (order != AudioClipPlayOrder::Sequential) SelectNextAudioClip();
+}
+
 int SoundConfig::DrawUnusedIndex() {
   auto& unused = _randomAudioClipIndices;
   if (unused.empty()) {

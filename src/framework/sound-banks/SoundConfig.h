@@ -32,6 +32,7 @@ class SoundConfig final : public Host::Asset {
   std::optional<std::string> SelectedAudioClipAssetPath() const;
   std::optional<std::string> SelectedAudioClipResourcesPath() const;
   void SelectNextAudioClip();
+  void SetClipPlayOrder(AudioClipPlayOrder order);  // a new one also begins anew
 
   int AudioClipCount() const { return static_cast<int>(_audioClipAssetPaths.size()); }
   void AddAudioClip(std::string guid, std::string assetPath);

@@ -2,8 +2,10 @@
 #include "host/ui/ScrollView.h"
 #include "legacy/sdk/GameScrollSpeedService.h"
 #include "legacy/sdk/SdkExceptions.h"
+#include "legacy/sdk/audio/GameVolumeOutputService.h"
 #include "legacy/sdk/content/ContentLoadingService.h"
 #include "legacy/sdk/content/DataTables.h"
+#include "legacy/sdk/content/VideoBank.h"
 #include "legacy/sdk/testing/LegacyGameTest.h"
 
 namespace {
@@ -161,6 +163,44 @@ TEST_F(ContentLoading, AMissingBankIsEmptyAndAFailedOneStaysFailedUntilTheCacheI
   EXPECT_NE(FailureOf(_factory->LoadSoundBank(Item("Menu-SoundBank", "Menu"))), "");
   _factory->UnloadCachedAssets();
   EXPECT_TRUE(Settled(_factory->LoadSoundBank(Item("Menu-SoundBank", "Menu")))->HasSound("tap"));
+}
+
+TEST_F(ContentLoading, ListsOfPicturesAndVideosComeFromABundleInTheirOrder) {
+  constexpr auto drawing = R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="2"/>)";
+  PublishBundle(
+      "Lists",
+      {{"cat.svg", drawing},
+       {"dog.svg", drawing},
+       {"Cards.asset.json", R"({"type": "Ombrel.GameSdk.V1.Data.SpriteDataObject", "Sprites": ["dog", "cat"]})"},
+       {"Skins.asset.json", R"({"type": "Ombrel.GameSdk.V1.Data.TextureDataObject", "Textures": ["cat", "dog"]})"},
+       {"Films.asset.json", R"({"type": "Ombrel.GameSdk.V1.Video.VideoBank",
+      "Videos": [{"Name": "intro", "Clip": "first.mp4"}, {"Name": "intro", "Clip": "second.mp4"}]})"}});
+
+  EXPECT_EQ(Settled(_factory->Load<Sdk::SpriteDataObject>(Item("Cards", "Lists")))->Sprites.at(1)->Name(), "cat");
+  EXPECT_EQ(Settled(_factory->Load<Sdk::TextureDataObject>(Item("Skins", "Lists")))->Textures.at(1)->Name(), "dog");
+  auto films = Settled(_factory->Load<Sdk::VideoBank>(Item("Films", "Lists")));
+  EXPECT_EQ(films->GetVideo("intro")->Clip, "first.mp4");
+  EXPECT_FALSE(films->HasVideo("Intro"));
+}
+
+TEST_F(ContentLoading, TheAppsOutputGetsTheSoundInsideAGameSound) {
+  using AudioServices::V1::Interfaces::ISound;
+  using Channel = Sdk::GameAudioOutputChannel;
+  struct Speakers : Object, virtual AudioServices::V1::Interfaces::IAudioOutputService {
+    void OutputAudioMixerToChannel(Shared<Mixer>, Channel) override {}
+    void OutputAudioSourceToChannel(Ref<AudioSource>, Channel) override {}
+    void OutputISoundToChannel(Shared<ISound> sound, Channel channel) override {
+      Routed.push_back(Format("{0} to {1}", sound ? sound->SoundName : "nothing", NameOf(channel)));
+    }
+    Lines Routed;
+  };
+  auto speakers = Make<Speakers>();
+  Container->BindValue<AudioServices::V1::Interfaces::IAudioOutputService>(speakers);
+  auto output = Get<Sdk::IGameAudioOutputService>();
+
+  output->OutputISoundToChannel(Settled(_factory->LoadSound(Item("Menu-SoundBank", "Menu"), "tap")), Channel::Custom3);
+  output->OutputISoundToChannel(nullptr, Channel::Ambient);
+  EXPECT_THAT(speakers->Routed, ElementsAre("tap to Custom3", "nothing to Ambient"));
 }
 
 TEST_F(ContentLoading, ScrollViewsGetThePlatformsSpeed) {

@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <optional>
+#include <span>
 #include <unordered_map>
 #include <vector>
 
@@ -40,6 +42,12 @@ class BiDictionarySide {
     std::vector<TValue> values;
     for (auto& pair : _forward) values.push_back(pair.second);
     return values;
+  }
+
+  void CopyTo(std::span<std::pair<TKey, TValue>> array, std::size_t startIndex) const {
+    if (startIndex > array.size() || array.size() - startIndex < _forward.size())
+      throw Host::ArgumentException("The array is too short for the dictionary");
+    std::ranges::copy(_forward, array.begin() + startIndex);
   }
 
   void Add(const TKey& key, const TValue& value) {

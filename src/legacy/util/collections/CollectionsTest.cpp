@@ -92,6 +92,11 @@ TEST_F(Collections, ABiDictionaryStaysOneToOne) {
   EXPECT_THAT(numbers.Keys(), ElementsAre("one"));
   EXPECT_THAT(numbers.Reverse().Keys(), ElementsAre(2));
 
+  std::vector<std::pair<int, std::string>> copied(2);
+  numbers.Reverse().CopyTo(copied, 1);
+  EXPECT_THAT(copied, ElementsAre(testing::Pair(0, ""), testing::Pair(2, "one")));
+  EXPECT_THROW(numbers.Reverse().CopyTo(copied, 2), ArgumentException);
+
   EXPECT_FALSE(numbers.Reverse().Remove(2, "two"));
   EXPECT_TRUE(numbers.Reverse().Remove(2, "one"));
   EXPECT_THROW(numbers["one"], KeyNotFoundException);

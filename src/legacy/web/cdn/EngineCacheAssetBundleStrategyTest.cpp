@@ -54,6 +54,24 @@ TEST_F(BundleStrategyTest, ABundleIsDownloadedOnceForEachChecksumAndOneVersionSt
   EXPECT_EQ(VersionsOnDisk(), 1);
 }
 
+TEST_F(BundleStrategyTest, NeitherACacheKeyNorAFileOfABundleLeadsOutOfItsFolder) {
+  const auto data = The<Application>().DataFolder;
+  Files::Replace(data / "precious/file", "kept");
+  auto bytes = Bundle::PackContents({{"greeting.txt", "hello"}, {"../../../precious/file", "lost"}});
+  Publish("shared/Pond.bundle", bytes);
+
+  for (auto& key : Lines{"..", ".", "../precious", (data / "precious").string()}) {
+    Json manifest{{"assets", {{"Pond", "shared/Pond.bundle"}}},
+                  {"crc", {{"shared/Pond.bundle", ChecksumOf(bytes)}}},
+                  {"cache_keys", {{"Pond", key}}}};
+    Publish("shared/manifest.json", JsonText(manifest));
+    Restart();
+    EXPECT_EQ(Greeting(), "hello") << key;
+    EXPECT_EQ(Files::Read(data / "precious/file"), "kept") << key;
+  }
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data / "bundles"), {}), 4);
+}
+
 TEST_F(BundleStrategyTest, ABundleGivesItsAssetsByKeyPathAndClassAndTheSpritesOfASheet) {
   auto bytes = Bundle::PackContents(
       {{"art/pets.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="2"/>)"},
