@@ -47,6 +47,12 @@ void Character::DropParts() {
   _lookAtService->RemoveViewer(std::exchange(_lookAtTargetController, nullptr));
 }
 
+// Entering and leaving are no touch: they also come when it hops past a resting mouse, and after every drop.
+void Character::StopWalkingIfTouched(const DraggableEventArgs& args) {
+  using enum DraggableEventArgs::EventType;
+  if (args.DragType != Enter && args.DragType != Exit) Walker->Stop();
+}
+
 void Character::SetAnimatedTextureController(Shared<IAnimatedTextureController> controller) {
   _animatedTextureController = controller;
   controller->Run();

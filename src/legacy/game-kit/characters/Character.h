@@ -42,6 +42,7 @@ class Character {
   // Its walker, animator, idle breaks and look-at target; the last two are off. Without a style one is drawn.
   void Animate(Host::Ref<Host::SceneObject> root, const std::string& animatorPath, Host::Shared<WalkStyle> walkStyle);
   void DropParts();
+  void StopWalkingIfTouched(const DraggableEventArgs& args);
   void SetBlend(const std::string& parameter, const Parsed<Sdk::BlendData>& table, const std::string& sound);
 
   Host::Injected<IWaitPromiseService> _waitPromiseService;

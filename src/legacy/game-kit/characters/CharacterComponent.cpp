@@ -22,7 +22,7 @@ void CharacterComponent::Assemble(Parsed<CharacterSetupData> rig, bool hasRoundS
 }
 
 void CharacterComponent::OnDragged(Ref<Object>, Shared<DraggableEventArgs> args) {
-  Walker->Stop();
+  StopWalkingIfTouched(*args);
   Dragged.Raise(this, args);
 }
 

@@ -5,7 +5,7 @@
 namespace Ombrel::Keldra::Reading::Characters {
 
 // Base of `Tile` and `Voxling`: a character that sits on the root of its rig, walks, and tells of drags.
-// Any pointer event stops its walk, whose promise then stays pending.
+// A touch stops its walk, whose promise then stays pending.
 class CharacterComponent : public Host::Component, public Character {
  public:
   static void Describe(Host::Description<CharacterComponent>& d) { d.Mark(Services()); }
@@ -28,6 +28,7 @@ class CharacterComponent : public Host::Component, public Character {
   bool IsRigidBodyEnabled() const { return _lastTrackedRigidBodyEnabledState; }
   void SetIsRigidBodyEnabled(bool value) { SetRigidBodyEnabled(value, true); }
   void SetRigidBodyEnabled(bool toEnable, bool toTrack);
+  void OnWalkCompleted(const IPromise<>& walkPromise);
 
   int AnimatorLinkPosition() const { return _animatorLinkPosition; }
   void SetAnimatorLinkPosition(int value);
@@ -53,8 +54,6 @@ class CharacterComponent : public Host::Component, public Character {
   Host::Ref<Host::Body> _rigidbody;
 
  private:
-  void OnWalkCompleted(const IPromise<>& walkPromise);
-
   Parsed<CharacterSetupData> _rig;
   int _celebrationGroupSize = 0, _animatorLinkPosition = 0, _animatorVersionParam = 0;
   bool _areIdleBreaksEnabled = false, _lastTrackedRigidBodyEnabledState = false;

@@ -146,6 +146,39 @@ TEST_F(CharactersTest, ANewJumpOrTurnReplacesTheOldAndOneWalkCanFollowAnother) {
   EXPECT_THAT(tile->RootPosition(), IsAt(-1.1, 0, 0));
 }
 
+TEST_F(CharactersTest, ADroppedTileWalksOnThoughTheFingerLeavesItAndAMousePassesOver) {
+  using enum DraggableEventArgs::EventType;
+  auto tile = AddTile("a");
+  IPromise<> walk;
+  std::vector<DraggableEventArgs::EventType> onItsWay;
+  tile->Dragged.Add([&](auto, auto args) {
+    if (walk) onItsWay.push_back(args->DragType);
+    if (args->DragType == End) walk = tile->WalkToTarget({0.1, 0, 0}, false, false);
+  });
+  Finger finger(*this);
+  finger.Press(Ref(tile->Owner()));
+  finger.MoveBy({15, 0});
+  finger.Release();
+  Finger(*this, Pointer::Mouse).MoveTo(finger.Position(), 1);
+
+  StepFor(3s);
+  EXPECT_THAT(onItsWay, testing::IsSupersetOf({Enter, Exit}));
+  EXPECT_EQ(walk->State(), PromiseState::Resolved);
+  EXPECT_THAT(tile->RootPosition(), IsAt(0.1, 0, 0));
+}
+
+TEST_F(CharactersTest, AListenerMayDestroyAWalkerInAnyPhase) {
+  for (auto phase : {WalkState::PreJump, WalkState::InJump, WalkState::PostJump, WalkState::WalkCompleted}) {
+    auto voxling = AddVoxling();
+    voxling->Walker->StateUpdated.Add([=](auto, auto args) {
+      if (args.WalkState == phase) voxling->Owner().Destroy();
+    });
+    voxling->WalkToTarget({0.01, 0, 0}, false);
+    StepFor(2s);
+    EXPECT_FALSE(voxling);
+  }
+}
+
 TEST_F(CharactersTest, TwoDesyncsGiveTheAnimatorItsSpeedBack) {
   auto tile = AddTile("a");
   tile->Animator->Speed = 2;

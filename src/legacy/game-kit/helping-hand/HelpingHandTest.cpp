@@ -51,6 +51,20 @@ TEST_F(HelpingHandTest, ItPopsUpAtItsScaleAndPointsOrTaps) {
   EXPECT_THAT(Hand()->Position(), IsAt(1, 2, 0));
 }
 
+TEST_F(HelpingHandTest, ItShowsEachGestureUntilThatIsStopped) {
+  using Gestures = Keldra::Reading::HelpingHand::HelpingHandAnimationManager;
+  using enum Gestures::Gesture;
+  Settled(Service->Show());
+  for (auto gesture : {Pan, Pinch, Scroll, Swipe}) {
+    Hand()->Get<Gestures>()->StopGestures();
+    StepFor(0.3s);
+    EXPECT_EQ(Gesture(), "Rest");
+    Hand()->Get<Gestures>()->PlayGesture(gesture);
+    StepFor(0.3s);
+    EXPECT_EQ(Gesture(), NameOf(gesture));
+  }
+}
+
 TEST_F(HelpingHandTest, AShowDuringTheShrinkKeepsIt) {
   Settled(Service->Show());
   Service->Hide();

@@ -66,7 +66,7 @@ void TileController::ListenToPointers() {
 }
 
 void TileController::OnDragged(Ref<Object>, Shared<DraggableEventArgs> args) {
-  Walker->Stop();
+  StopWalkingIfTouched(*args);
   _dragAction(this, args);
 }
 

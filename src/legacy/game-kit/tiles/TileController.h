@@ -35,6 +35,7 @@ class TileView final : public BrambletMVC::Core::View<TileModel> {
   Host::Ref<Host::Animator> TileAnimator;
   Host::Ref<Host::WorldLabel> Text;
   Host::Ref<Host::Renderer> TileBodyMeshRenderer;
+  Host::Ref<Host::SceneObject> FaceFollowObject, FaceFollowMatchObject;  // the rig has neither
 };
 
 // A letter tile as a controller, which can also be clicked. `TileFactory` makes one, its owner calls `Setup` and

@@ -170,6 +170,20 @@ TEST_F(KeyedTimelinesTest, ClipsPoseAndReparentObjects) {
   EXPECT_THAT(Find("Nest/Lamp")->Scale(), IsAt(1, 1, 1));
 }
 
+TEST_F(KeyedTimelinesTest, ATypedReferenceKeepsItsTypeAndGivesOnlyThat) {
+  Keldra::Timeline::TimelineSetupReference_AudioSource voice;
+  voice.Key = "Voice";
+  voice.SetType(TimelineReferenceType::Transform);
+  EXPECT_EQ(voice.Type(), TimelineReferenceType::AudioSource);
+  EXPECT_FALSE(voice.AudioSource(true));
+  voice.Object = Find("Bird");
+  EXPECT_FALSE(voice.AudioSource());
+  voice.Object = Find<AudioSource>("Voice");
+  EXPECT_TRUE(voice.AudioSource());
+  EXPECT_THAT(TakeLog(), ElementsAre("Type is locked and cannot be set.",
+                                     "Reference Object Voice could not be TypeCasted to Host.AudioSource"));
+}
+
 TEST_F(KeyedTimelinesTest, WhatIsMissingIsLoggedAndThePlayGoesOn) {
   SetUpIntro(R"({"type": "~TransformTrack", "name": "Bird", "clips": [{"_endTransform": {"_key": "Moon"}}]},
     {"type": "~TransformTrack", "name": "Ghost"},

@@ -4,6 +4,16 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Ui::Clickables {
 
+namespace {
+
+struct DefaultSetup : Facility {
+  ClickableModel::SetupData Data;
+};
+
+}  // namespace
+
+ClickableModel::SetupData& ClickableModel::SetupData::DefaultData() { return The<DefaultSetup>().Data; }
+
 void ClickableSceneComponent::Raise(ClickableEventArgs::EventType type, Pointer& pointer) {
   _clickableEventArgsFlyweight->ClickType = type;
   _clickableEventArgsFlyweight->PointerData = &pointer;

@@ -20,7 +20,7 @@ using ClickableEventHandler = ClickableEvent::Handler;
 // The set-up of a clickable.
 struct ClickableModel final : Host::Object {
   struct SetupData : StatePaths {
-    static SetupData DefaultData() { return {}; }
+    static SetupData& DefaultData();  // each default one gets a copy
   };
 
   explicit ClickableModel(SetupData data) : Data(std::move(data)) {}

@@ -4,6 +4,16 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Ui::Draggables {
 
+namespace {
+
+struct DefaultSetup : Facility {
+  DraggableModel::SetupData Data;
+};
+
+}  // namespace
+
+DraggableModel::SetupData& DraggableModel::SetupData::DefaultData() { return The<DefaultSetup>().Data; }
+
 void DraggableSceneComponent::Raise(Type type, Pointer& pointer) {
   auto& args = *_draggableEventArgsFlyweight;
   args.DragType = type;

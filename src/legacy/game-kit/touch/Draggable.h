@@ -17,13 +17,15 @@ constexpr DraggableAxisFreeze operator|(DraggableAxisFreeze a, DraggableAxisFree
 // The set-up of one draggable.
 struct DraggableModel final : Host::Object {
   struct SetupData : StatePaths {
-    static SetupData DefaultData() { return {}; }
+    static SetupData& DefaultData();  // each default one gets a copy
+
+    void SetFreezeAxes(DraggableAxisFreeze axes) { FreezeAxes = axes; }
 
     DraggableAxisFreeze FreezeAxes = DraggableAxisFreeze::None;
   };
 
   explicit DraggableModel(SetupData data) : Data(std::move(data)) {}
-  void SetFreezeAxes(DraggableAxisFreeze axes) { Data.FreezeAxes = axes; }
+  void SetFreezeAxes(DraggableAxisFreeze axes) { Data.SetFreezeAxes(axes); }
 
   SetupData Data;
 };

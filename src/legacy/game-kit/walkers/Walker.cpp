@@ -45,6 +45,7 @@ void WalkerController::Unregister() {
 void WalkerController::Start(bool shouldResetCompletedListeners) {
   if (shouldResetCompletedListeners) ResetWalkCompletedListeners();
   ProcessNextStep();
+  if (!View()->Transform) return;
   _isWalking = true;
   _walkerUpdateService->AddWalker(this);
 }
@@ -62,14 +63,16 @@ void WalkerController::SetWalkState(PathFinding::WalkState state) {
     _isWalking = false;
     Unregister();
   }
-  StateUpdated.Raise(this, {state});
-  if (isCompleted) WalkCompleted.Raise(this, {state});
+  auto args = WalkStateUpdatedArgs::GetDefault(state);
+  StateUpdated.Raise(this, args);
+  if (isCompleted) WalkCompleted.Raise(this, args);
 }
 
 // Planning a hop
 
 void WalkerController::ProcessNextStep() {
   SetWalkState(PreJump);
+  if (!View()->Transform) return;  // any listener may destroy it
   auto& style = *Model()->ActiveWalkStyle;
   float length = style.StepDistance * MathUtilities::GetRandom(style.GlobalVariance.x, style.GlobalVariance.y);
   auto start = View()->Position();
@@ -115,11 +118,13 @@ void WalkerController::UpdatePosition(float deltaTime) {
 void WalkerController::UpdatePreJump() {
   ShowAnimation(WalkAnimationState::InJump);
   if (ReachesEndAt(_currentStep.Delays.x)) SetWalkState(InJump);
+  if (!View()->Transform) return;
   View()->SetRotation(Blend(_lastRotation, _currentStep.TargetRotation, PartOfPhase(0, _currentStep.Delays.x)));
 }
 
 void WalkerController::UpdateInJump() {
   if (ReachesEndAt(_currentStep.Delays.y)) SetWalkState(PostJump);
+  if (!View()->Transform) return;
   View()->SetPosition(_currentStep.PositionAt(PartOfPhase(_currentStep.Delays.x, _currentStep.Delays.y)));
 }
 

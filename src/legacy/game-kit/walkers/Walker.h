@@ -12,6 +12,8 @@ class WalkerUpdateService;
 enum class WalkState { ToStart, PreJump, InJump, PostJump, WalkCancelled, WalkCompleted };
 
 struct WalkStateUpdatedArgs {
+  static WalkStateUpdatedArgs GetDefault(PathFinding::WalkState state) { return {state}; }
+
   PathFinding::WalkState WalkState;
 };
 
