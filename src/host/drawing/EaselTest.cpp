@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "host/drawing/Renditions.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/Pictures.h"
 
@@ -104,6 +105,23 @@ TEST_F(EaselTest, ADrawingThatComesCloserIsStretchedAtFirstAndTurnsSharpByItself
   }
   EXPECT_EQ(Difference(easel.Picture(), sharp), 0);
   EXPECT_THAT(easel.Show(at(4)), testing::IsEmpty());
+}
+
+TEST_F(EaselTest, ALargerScreenKeepsMoreOfWhatItHasShown) {
+  auto keepsTheFirstOfTen = [](PixelSize screen) {
+    Renditions renditions(Redrawing::AtOnce);
+    auto showsStandIn = [&](Texture& drawing, int side) {
+      renditions.BeginPicture(screen);
+      bool isStandIn = renditions.For(drawing, {side, side}).IsStandIn;
+      renditions.EndPicture();
+      return isStandIn;
+    };
+    std::vector<Shared<Texture>> drawings;
+    for (int i = 0; i < 10; ++i) showsStandIn(*drawings.emplace_back(Make<Texture>(Balloon)), 1000);
+    return showsStandIn(*drawings.front(), 900);
+  };
+  EXPECT_FALSE(keepsTheFirstOfTen({1280, 800}));
+  EXPECT_TRUE(keepsTheFirstOfTen({1920, 1200}));
 }
 
 }  // namespace

@@ -54,6 +54,19 @@ TEST(ValuesTest, ARecordIsReadLenientlyAndWrittenExactly) {
   EXPECT_EQ(ApplyNaming(Naming::SnakeCase, "SFX_Volume"), "sfx_volume");
 }
 
+struct Medal : Object {};
+struct GoldMedal : Medal {
+  static void Describe(Description<GoldMedal>& d) { d.Field("Stars", &GoldMedal::Stars); }
+  int Stars = 3;
+};
+
+using ObjectValuesTest = Testing::HostTest;
+
+TEST_F(ObjectValuesTest, AClassThatWasNeverReadIsWrittenThroughItsBase) {
+  Shared<Medal> medal = Make<GoldMedal>();
+  EXPECT_EQ(Write(medal, JsonRules())["Stars"], 3);
+}
+
 TEST(ValuesTest, AnErrorNamesItsPlace) {
   const std::pair<std::string, const char*> faults[] = {
       {R"({"Pets": [{"Name": "a"}, {}]})", "Pets[1]: the required member \"Name\" is missing"},

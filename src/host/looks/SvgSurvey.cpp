@@ -12,13 +12,27 @@
 namespace Host {
 
 constexpr int Deepest = 40;
+constexpr int DeepestInAll = 400;  // of all masks, clips and markers, one inside the other
+
+static std::string_view WithoutPrefix(std::string_view name) { return name.substr(name.find(':') + 1); }
+
+// A style can name these in more ways than the survey reads, so any of them may lead to any other.
+static bool IsDrawnByStyle(std::string_view name) { return name == "mask" || name == "clipPath" || name == "marker"; }
 
 SvgSurvey::SvgSurvey(std::string_view text) {
+  struct Findings {
+    SvgSurvey& Survey;
+    std::vector<std::size_t> DrawnByStyle;
+  } findings{*this, {}};
   static constexpr GMarkupParser parser{
-      .start_element = [](auto, const char* name, const char** attributes, const char** values, void* self,
-                          auto) { static_cast<SvgSurvey*>(self)->Enter(name, attributes, values); },
-      .end_element = [](auto, auto, void* self, auto) { static_cast<SvgSurvey*>(self)->_open.pop_back(); }};
-  g_autoptr(GMarkupParseContext) walk = g_markup_parse_context_new(&parser, {}, this, nullptr);
+      .start_element =
+          [](auto, const char* name, const char** attributes, const char** values, void* data, auto) {
+            auto& found = *static_cast<Findings*>(data);
+            if (IsDrawnByStyle(WithoutPrefix(name))) found.DrawnByStyle.push_back(found.Survey._elements.size());
+            found.Survey.Enter(name, attributes, values);
+          },
+      .end_element = [](auto, auto, void* data, auto) { static_cast<Findings*>(data)->Survey._open.pop_back(); }};
+  g_autoptr(GMarkupParseContext) walk = g_markup_parse_context_new(&parser, {}, &findings, nullptr);
   g_autoptr(GError) error = nullptr;
   g_markup_parse_context_parse(walk, text.data(), text.size(), &error);
   if (_root != "svg") throw FormatException("The picture is no PNG, JPEG or SVG");
@@ -26,11 +40,16 @@ SvgSurvey::SvgSurvey(std::string_view text) {
   if (!g_markup_parse_context_end_parse(walk, nullptr)) PictureFile::FailAsCutOff();
   if (!_objection.empty()) throw FormatException(_objection);
   DepthOf(0, 0);
+
+  int depthInAll = 0;
+  for (auto element : findings.DrawnByStyle)
+    if ((depthInAll += DepthOf(element, 0)) > DeepestInAll)
+      throw FormatException("The drawing has too many masks, clips and markers");
 }
 
 void SvgSurvey::Enter(std::string_view name, const char** attributes, const char** values) {
   if (_elements.empty()) _root = name;
-  name.remove_prefix(name.find(':') + 1);
+  name = WithoutPrefix(name);
   if (name == "filter" || name == "pattern") _objection = Format("A drawing can't have a <{0}>", name);
   if (!_open.empty()) _elements[_open.back()].Children.push_back(_elements.size());
   _open.push_back(_elements.size());

@@ -31,6 +31,9 @@ std::string ChainOf(const char* link) {
 const WildFile WildFiles[] = {
     {"Uses.svg", ChainOf(R"(<use id="a{0}" href="#a{1}"/>)"), "nested"},
     {"Masks.svg", ChainOf(R"svg(<mask id="a{0}"><rect width="8" height="8" mask="url(#a{1})"/></mask>)svg"), "nested"},
+    {"StyledMasks.svg",
+     ChainOf(R"svg(<style>#r{0} {{mask: url('#a{1}')}}</style><mask id="a{0}"><rect id="r{0}"/></mask>)svg"),
+     "too many masks"},
     {"Pattern.svg", R"(<svg viewBox="0 0 8 8"><pattern id="p" width="1200" height="1200"/></svg>)", "<pattern>"},
     {"Noise.svg", R"(<svg viewBox="0 0 8 8"><filter><feTurbulence numOctaves="1000000"/></filter></svg>)", "<filter>"},
     {"Gradient.svg", R"svg(<svg viewBox="0 0 8 8"><linearGradient id="g" x1="1e300" x2="0" y2="1">
