@@ -63,6 +63,8 @@ bool Child::Try(const Step& step) {
       return true;
     case Verb::Picture:
       return TryPicture(step.Text);
+    case Verb::Which:
+      return std::ranges::any_of(step.Ways, [this](auto& way) { return TryWay(way); });
     default:
       return _hand.Try(step);
   }
@@ -72,6 +74,12 @@ void Child::BeginAtTheHub(const std::vector<std::string>& lessons) {
   _playground.Platform.Offer(lessons);
   _playground.Start(PupilsLink);
   WaitUntil(Sight::IsAtTheHub, "the first hub");
+}
+
+bool Child::TryWay(const Script& way) {
+  if (way.empty() || !Try(way.front())) return false;
+  Play(Script(way.begin() + 1, way.end()));
+  return true;
 }
 
 bool Child::TryReachingTheHub() {

@@ -35,6 +35,7 @@ class Child {
  private:
   void BeginAtTheHub(const std::vector<std::string>& lessons);
   bool TryReachingTheHub();
+  bool TryWay(const Script& way);
   bool TryPicture(const std::string& name);
   bool HasHeard(const std::string& clip);
   bool HasReported(const Step& step);

@@ -43,6 +43,11 @@ class ScriptReader {
         auto end = EndOfBlock(line, lines.end());
         Repeat({line + 1, end}, Value(text));
         line = end;
+      } else if (verb == "which") {
+        auto end = EndOfBlock(line, lines.end());
+        auto ways = WaysThrough({line + 1, end}, Value(text));
+        Steps.push_back({Verb::Which, text, ways});
+        line = end;
       } else if (verb == "play") {
         ReadText(Files::Read(FileOf(text)));
       } else {
@@ -54,7 +59,7 @@ class ScriptReader {
   static Lines::iterator EndOfBlock(Lines::iterator begin, Lines::iterator limit) {
     int depth = 0;
     for (auto line = begin; line != limit; ++line) {
-      depth += (Head(*line) == "each") - (*line == "end");
+      depth += (Head(*line) == "each" || Head(*line) == "which") - (*line == "end");
       if (depth == 0) return line;
     }
     throw FormatException(Format("\"{0}\" lacks its \"end\"", *begin));
@@ -66,6 +71,17 @@ class ScriptReader {
       Read(lines);
       _scopes.pop_back();
     }
+  }
+
+  std::vector<Script> WaysThrough(Lines lines, const Json& list) {
+    std::vector<Script> ways;
+    Script before = std::exchange(Steps, {});
+    for (auto& element : list) {
+      Repeat(lines, Json::array({element}));
+      ways.push_back(std::exchange(Steps, {}));
+    }
+    Steps = before;
+    return ways;
   }
 
   // The innermost "each" is asked first.

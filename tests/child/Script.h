@@ -26,7 +26,8 @@ enum class Verb {
   Report,
   Score,
   Wait,
-  Picture
+  Picture,
+  Which
 };
 
 // One line of a script.
@@ -40,6 +41,7 @@ struct Step {
 
   Journeys::Verb Verb;
   std::string Text;
+  std::vector<std::vector<Step>> Ways;  // of a "which", one for each element
 };
 
 using Script = std::vector<Step>;
