@@ -1,0 +1,79 @@
+#include "word-layouts/completers/workspaces/WordCompleterWorkspaceController.h"
+
+namespace Ombrel::WordLayouts::Widgets::WordCompleter {
+
+using namespace Host;
+
+Task<> WordCompleterWorkspaceController::OnInit() {
+  bool isPrefix = Data.Prefix.empty();
+  Part missing{.Tile = {.Text = Data.CorrectAnswer}};
+  Part given{.Tile = {.Text = isPrefix ? Data.Suffix : Data.Prefix,
+                      .AudioAddressableKey = Data.WordAudio,
+                      .PhonemeData = Data.WordPhoneme},
+             .IsGiven = true};
+  return SetUp({.Prefix = isPrefix ? missing : given,
+                .Suffix = isPrefix ? given : missing,
+                .Whole = {.Text = Data.Word, .AudioAddressableKey = Data.CompletedWordAudio},
+                .Choices = Data.Choices,
+                .Prompts = {Data.WordMeaningPrompt}},
+               Grip::AtTheMiddle);
+}
+
+// The feedback has sent the tile home already.
+Task<> WordCompleterWorkspaceController::OnReset() {
+  BlockInput(false);
+  co_return;
+}
+
+Task<> WordCompleterWorkspaceController::CorrectAnswerFeedback() {
+  ChangePlayAudioOnClick(false);
+  co_await PlayCurrentTiles();
+  co_await Wait(1s);
+  _voice->Replace(SFXCorrect).Forget();
+  co_await MergeAnswerTiles();
+  co_await Wait(1.5s);
+  co_await SayWholeWord();
+  co_await _voice->Say("WC_CAF_Global");
+  co_await Rejoice(ChoiceFor(Data.Choices, Data.CorrectAnswer).Feedback);
+}
+
+Task<> WordCompleterWorkspaceController::WrongAnswerFeedbackOne() {
+  co_await TurnDown("WC_WAF1_Global");
+  co_await Wait(0.5s);
+  SendTilesHome();
+  co_await Wait(1.5s);
+  co_await PlayPrompt();
+}
+
+Task<> WordCompleterWorkspaceController::WrongAnswerFeedbackTwo() {
+  co_await TurnDown("WC_WAF2_Global");
+  co_await Wait(1s);
+  SendTilesHome();
+  co_await Wait(2s);
+  co_await ShowCorrectAnswer();
+  co_await Wait(0.25s);
+  co_await PlayCurrentTiles();
+  co_await MergeAnswerTiles();
+  co_await SayWholeWord();
+  co_await Rejoice(Data.WAFB2);
+}
+
+Task<> WordCompleterWorkspaceController::TurnDown(std::string line) {
+  ChangePlayAudioOnClick(false);
+  co_await PlayCurrentTiles();
+  co_await Wait(1.5s);
+  AnimateWrongAnswerCurrentTiles();
+  co_await _voice->Replace(SFXIncorrect);
+  co_await Wait(0.5s);
+  co_await _voice->Say(line);
+}
+
+Task<> WordCompleterWorkspaceController::Rejoice(std::string line) {
+  PlayEffect("SFXTileYay");
+  CheerWholeWord();
+  co_await Wait(1s);
+  if (!line.empty()) co_await _voice->Say(line);
+  ChangePlayAudioOnClick(true);
+}
+
+}  // namespace Ombrel::WordLayouts::Widgets::WordCompleter
