@@ -1,0 +1,138 @@
+#include "word-layouts/sorting/pieces/SortingDragAndDropSchema.h"
+
+#include "host/pointers/Pointers.h"
+
+namespace Ombrel::WordLayouts::Widgets::Sorting {
+
+using namespace Host;
+using namespace Reading::DragAndDrop;
+
+void SortingDragAndDropSchema::Initialize(Ref<SceneObject> dragParentTransform,
+                                          Shared<SchemaConfigData> schemaConfigData) {
+  DragAndDropSchemaBase::Initialize(dragParentTransform, schemaConfigData);
+  _configuration = ConfigurationOf<SortingRaycastSchemaConfiguration>(
+      schemaConfigData,
+      "Mismatching <color=lime>SchemaConfigData</color> passed to Initialize for "
+      "<color=lime>SortingDragAndDropSchema</color> It should be of type "
+      "<color=lime>SortingDragAndDropSchemaData</color>");
+}
+
+// A drag
+
+void SortingDragAndDropSchema::OnDragItemDragBegin(Item item, Pointer& pointer) {
+  Card card = item.As<SortingDraggable>();
+  if (card->IsPersist()) return card->UnableToDragAnimation();
+
+  auto source = card->CurrentSortingDropzone();
+  _drag = {.Held = card, .SourceBin = source, .Colliders = IDragItemColliderEnabler::For(*card)};
+  card->StopGliding();
+  card->DragAnimation(true);
+  if (source) {
+    source->RemoveDraggable(card);
+    OnInputChanged.Raise(card, source);
+  }
+  card->ParentTo(_dragParentTransform);
+  ScaleTo(card, _configuration->DragScale);
+  if (source) source->Organize();
+  if (card->CardType() == SortingDraggableType::Voxling) card->PlayLabelSound();
+
+  _drag.Depth = CalculateDragItemDepthFromCamera(*card, pointer);
+  _drag.StartPosition = pointer.Position;
+  _drag.Offset = _configuration->DragItemsFromInitialPointerPosition
+                     ? CalculateCurrentDragOffset(*card, pointer, _drag.Depth)
+                     : card->DragOffset();
+  _drag.Colliders->EnableColliders(false);
+  WatchForButtonUp(CancelSource::LinkedTo({_watch.Renew(), card->Lifetime()})).Forget();
+  OnDragItemDrag(item, pointer);
+}
+
+void SortingDragAndDropSchema::OnDragItemDrag(Item, Pointer& pointer) {
+  if (_drag.Held) _drag.Held->MoveTo(ConvertScreenPointerPositionToWorldPosition(pointer, _drag.Depth) + _drag.Offset);
+}
+
+void SortingDragAndDropSchema::OnDragItemDragEnd(Item item, Pointer& pointer) {
+  Card card = _drag.Held;
+  if (!card) return;
+  card->DragAnimation(false);
+  if (auto bin = item == Item(card) && IsDrop(pointer) ? _drag.HoveredBin : _drag.SourceBin) {
+    bin->AddDraggable(card, true);
+    OnInputChanged.Raise(card, bin);
+  } else {
+    ReturnDragItemToOrigin(card, _configuration->TweenTime);
+  }
+  EndDrag();
+}
+
+bool SortingDragAndDropSchema::IsDrop(const Pointer& pointer) const {
+  auto way = pointer.Position - _drag.StartPosition;
+  return _drag.HoveredBin && glm::dot(way, way) >= 1e-10f && !_drag.HoveredBin->IsFull();
+}
+
+void SortingDragAndDropSchema::CancelActiveDrags(Callback<> onComplete) {
+  Card card = _drag.Held;
+  if (!card) return onComplete();
+  card->ForceReset();
+  ReturnDragItemToOrigin(card, _configuration->TweenTime, std::move(onComplete));
+  EndDrag();
+}
+
+void SortingDragAndDropSchema::EndDrag() {
+  Drag drag = std::exchange(_drag, {});
+  drag.Colliders->EnableColliders(true);
+  ScaleTo(drag.Held, _configuration->DefaultScale);
+  _watch.Cancel();
+}
+
+// A release that it sees, and that has not ended the drag by its next look, was lost on the way.
+Task<> SortingDragAndDropSchema::WatchForButtonUp(CancelToken token) {
+  for (bool wasReleased = false; !wasReleased;) {
+    wasReleased = The<Pointers>().WentUp();
+    co_await Delay(100ms, token);
+  }
+  CancelActiveDrags(nullptr);
+}
+
+// Pointing
+
+void SortingDragAndDropSchema::OnDragItemPointerEnter(Item item, Pointer&) {
+  Card card = item.As<SortingDraggable>();
+  if (card == _drag.Held || card->IsPlaced()) return;
+  card->HoverAnimation(true);
+  ScaleTo(card, _configuration->HoverScale);
+}
+
+void SortingDragAndDropSchema::OnDragItemPointerExit(Item item, Pointer&) {
+  Card card = item.As<SortingDraggable>();
+  if (card == _drag.Held || card->IsPersist()) return;
+  card->HoverAnimation(false);
+  ScaleTo(card, _configuration->DefaultScale);
+}
+
+void SortingDragAndDropSchema::OnDropZonePointerEnter(Zone zone, Pointer&) {
+  if (_drag.Held) _drag.HoveredBin = zone.As<SortingDropzone>();
+}
+
+void SortingDragAndDropSchema::OnDropZonePointerExit(Zone zone, Pointer&) {
+  if (zone == Zone(_drag.HoveredBin)) _drag.HoveredBin = nullptr;
+}
+
+// After a wrong answer
+
+void SortingDragAndDropSchema::ClearDropZones(const std::vector<Zone>& dropZones, Callback<> onComplete) {
+  std::vector<Card> wrong;
+  for (auto& zone : dropZones)
+    for (auto& card : zone.As<SortingDropzone>()->RemoveAllDraggables()) wrong.push_back(card);
+
+  auto underWay = std::make_shared<std::size_t>(wrong.size());
+  for (auto& card : wrong) {
+    ScaleTo(card, _configuration->DefaultScale);
+    ReturnDragItemToOrigin(card, _configuration->TweenTime, [card, underWay, onComplete] {
+      card->Hide(true);
+      if (--*underWay == 0) onComplete();
+    });
+  }
+  for (auto& zone : dropZones) zone.As<SortingDropzone>()->Organize();
+  if (wrong.empty()) onComplete();
+}
+
+}  // namespace Ombrel::WordLayouts::Widgets::Sorting

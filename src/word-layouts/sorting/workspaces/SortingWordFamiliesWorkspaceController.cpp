@@ -1,0 +1,322 @@
+#include "word-layouts/sorting/workspaces/SortingWordFamiliesWorkspaceController.h"
+
+#include "host/frame/Chance.h"
+#include "word-layouts/sorting/pieces/SortingDragAndDropSchema.h"
+
+namespace Ombrel::WordLayouts::Widgets::Sorting {
+
+using namespace Host;
+using namespace Templates;
+using namespace Reading::DragAndDrop;
+using namespace Reading::TileService;
+using Self = SortingWordFamiliesWorkspaceController;
+
+constexpr auto AtRest = CameraLayers::Activity3DPerspective, AtHand = CameraLayers::Drag3DPerspective;
+constexpr Duration ShowNextDuration = 0.5s, HighlightDuration = 2s;
+constexpr int Tries = 3;
+
+void Self::Describe(Description<Self>& d) {
+  d.Bases<FeedbackWorkspace<SortingWorkspaceData>, Interfaces::ISortingWorkspace>().Inject(
+      &Self::_voxlingFactory, &Self::_tileFactory, &Self::_animatedCharactersService);
+}
+
+// Setting up and taking down
+
+Task<> Self::OnInit() {
+  if (Data.Dropzones.empty()) throw FormatException("A sorting workspace needs \"Dropzones\"");
+  AddRaycaster(AtHand, PhysicsRaycasterType::Raycaster3D);
+  AddRaycaster(AtRest, PhysicsRaycasterType::Raycaster3D);
+  UseSchema<SortingDragAndDropSchema>(AtHand, Make<SortingRaycastSchemaConfiguration>());
+  WatchInput(Pauses::Block);
+  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::DragItemReturnHome});
+
+  co_await SetupToy();
+  co_await SetupDropzones();
+  co_await SetupDraggables();
+  BlockInput(true);
+
+  for (auto& card : _draggables) {
+    if (!card->IsPersist()) continue;
+    card->Hide(false);
+    PutIntoItsBin(card);
+  }
+  ShowNextDraggable(false);
+}
+
+Task<> Self::SetupToy() {
+  auto key = Data.Dropzones.size() == 2 ? ItsLooks().LayoutForTwo : ItsLooks().LayoutForThree;
+  if (auto resolver = _animatedCharactersService->GetCharacterResolver(key)) {
+    co_await Await(resolver->LoadAsset());
+    _layout = resolver->Character().As<Component>()->Owner();
+  }
+  _tileAttachStart = RequireMarker("TileAttachStart");
+  _tileAttachParent = RequireMarker("TileAttach");
+}
+
+Task<> Self::SetupDropzones() {
+  bool hasVoxlings = ItsLooks().Labels == SortingDropzoneType::Voxling;
+  if (hasVoxlings) _voxlingFactory->ResetRandomlyExhaustiveVoxlingList();
+
+  for (int number = 1; auto& data : Data.Dropzones) {
+    auto name = Format("Column{0}", number++);
+    auto column = RequireMarker(name);
+    auto label = RequireMarker(name + "_Attach_Position")->Add<SortingLabel>();
+    co_await Await(label->Setup(data, ItsLooks().Labels, FindMarker(name + "_Back_Panel"), hasVoxlings, _voice));
+    label->ShowLabel(false);
+
+    auto bin = _dragAndDropService->RegisterDropZone<SortingDropzone>(column);
+    bin->Setup(data, label, FindMarker(name + "_Highlight"), _voice);
+    _dropzones.push_back(bin);
+  }
+}
+
+Task<> Self::SetupDraggables() {
+  if (ItsLooks().Cards == SortingDraggableType::Tile)
+    _tileFactory->ResetRandomlyExhaustiveColorList();
+  else
+    _voxlingFactory->ResetRandomlyExhaustiveVoxlingList();
+
+  for (auto& data : Data.Draggables) {
+    Card card = co_await CreateDraggableView(data);
+    card->Hide(true);
+    _draggables.push_back(card);
+  }
+  The<Chance>().Shuffle(_draggables);
+}
+
+Task<Card> Self::CreateDraggableView(SortingDraggableData data) {
+  auto container = SceneObject::Create("Draggable", _tileAttachParent);
+  Card card = container->Add<SortingDraggable>();
+  auto phoneme = data.Phoneme.value_or(PhonemeData()).PhonemeType();
+
+  if (ItsLooks().Cards == SortingDraggableType::Tile) {
+    auto look = Make<TileData>(data.Label, TileSize::TileNineLetter);
+    look->PhonemeType = phoneme;
+    co_await Await(_tileFactory->CreateLargeFontTile(look, container));
+  } else {
+    auto look = Make<Reading::VoxlingService::VoxlingData3D>();
+    look->PhonemeType = phoneme;
+    co_await Await(_voxlingFactory->CreateVoxling3d(container, look));
+    AddTapTarget(container, {this, &Self::OnDraggableVoxlingClick});
+    co_await EndOfFrame(RoundToken());  // a tap target finds its colliders when it starts, and only shown ones
+  }
+
+  card->Setup(data, ItsLooks().Cards, _voice);
+  PutOnLayer(card, data.IsPersist ? AtRest : AtHand);
+  if (data.IsPersist) co_return card;
+
+  _dragAndDropService->RegisterDragItem<SortingDraggable>(container, "",
+                                                          Make<DragItemData>(DragDropColliderType::Collider_3D));
+  card->RegisterOnDragBeginCallback({this, &Self::OnDragItemDragBegin});
+  card->RegisterOnDragEndCallback({this, &Self::OnDragItemDragEnd});
+  card->RegisterOnForceResetCallback({this, &Self::OnDragItemDragEnd});
+  co_return card;
+}
+
+Self::Place Self::FindMarker(const std::string& name) const {
+  auto marker = _animatedCharactersService->GetCharacterResolver(name).As<Component>();
+  return marker ? Place(marker->Owner()) : nullptr;
+}
+
+Self::Place Self::RequireMarker(const std::string& name) const {
+  if (auto marker = FindMarker(name)) return marker;
+  throw SortingMissingMarkerException(name);
+}
+
+// The layout goes at once, so that the names of its markers are free for the next round's.
+Task<> Self::OnDeinit() {
+  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &Self::DragItemReturnHome});
+  _dropzones.clear();
+  if (_layout) _layout->DestroyNow();
+  co_return;
+}
+
+// One card at a time
+
+void Self::ShowNextDraggable(bool isFromBin) {
+  auto loose = _draggables;
+  std::erase_if(loose, [](auto& card) { return card->IsPlaced(); });
+  if (loose.empty() || loose.front() == _currentDraggable) return;
+
+  _currentDraggable = loose.front();
+  for (auto& card : loose)
+    if (card != _currentDraggable) card->Hide(true);
+  if (isFromBin) return;
+
+  PutOnLayer(_currentDraggable, AtRest);
+  _currentDraggable->MoveTo(_tileAttachStart->Position());
+  _currentDraggable->Hide(false);
+  _currentDraggable->GlideToParent(ShowNextDuration).OnComplete([self = Ref(this), card = _currentDraggable] {
+    if (self) self->PutOnLayer(card, AtHand);
+  });
+}
+
+void Self::OnViewInputChange(Item item, Ref<IDropZone>) {
+  InvokeOnInputChange();
+  ShowNextDraggable(!item.As<SortingDraggable>()->IsPlaced());
+}
+
+// After the last try no card stays at the tray.
+void Self::DragItemReturnHome(Item item) {
+  PutOnLayer(item, AtHand);
+  ShowNextDraggable(false);
+  if (_runtimeDataService->RuntimeData()->RetryCount >= Tries) ShowCorrectAnswer().Forget();
+}
+
+void Self::OnDragItemDragBegin(Item item, Ref<Pointer>) {
+  PutOnLayer(item, AtHand);
+  OutlineBins(true);
+}
+
+void Self::OnDragItemDragEnd(Item item, Ref<Pointer>) {
+  PutOnLayer(item, AtRest);
+  OutlineBins(false);
+}
+
+void Self::OnDraggableVoxlingClick(Place object) {
+  Card card = object->Get<SortingDraggable>();
+  card->TapAnimation().Forget();
+  card->PlayLabelSound();
+}
+
+void Self::SetInteractable(bool isInteractable) {
+  FeedbackWorkspaceBase::SetInteractable(isInteractable);
+  for (auto& bin : _dropzones) bin->Label().SetInteractable(isInteractable);
+}
+
+void Self::PutOnLayer(const Item& item, const char* layer) {
+  _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(layer, item->Owner());
+}
+
+// The bins
+
+std::vector<Self::Bin> Self::ActiveBins() const {
+  auto bins = _dropzones;
+  std::erase_if(bins, [](auto& bin) { return !bin || !bin->Owner().IsActiveInHierarchy(); });
+  return bins;
+}
+
+void Self::OutlineBins(bool on) {
+  for (auto& bin : _dropzones) bin->BorderHighlight(on);
+}
+
+// The first that it fits. One that fits none stays where it is.
+void Self::PutIntoItsBin(Card card) {
+  for (auto& bin : _dropzones) {
+    if (!bin->CheckCorrectTags(card->Tags())) continue;
+    if (!bin->GetDropTransform(card)) bin->AddDraggable(card, false);
+    return;
+  }
+}
+
+Task<> Self::PlayDropzoneLabels(Duration pauseDurationBetweenDropzones, CancelToken token) {
+  auto either = CancelSource::LinkedTo({token, RoundToken()});
+  either.Token().ThrowIfCancelled();
+  for (auto& bin : ActiveBins()) {
+    co_await bin->Label().PlayLabelSound(either);
+    co_await Delay(pauseDurationBetweenDropzones, either);
+  }
+}
+
+// An answer
+
+bool Self::IsInputValid() {
+  return std::all_of(_draggables.begin(), _draggables.end(), [](auto& card) { return card->IsPlaced(); });
+}
+
+bool Self::IsCorrect() {
+  auto bins = ActiveBins();
+  return std::all_of(bins.begin(), bins.end(), [](auto& bin) { return bin->IsCorrect(); });
+}
+
+Task<> Self::OnHighlightCorrectAnswer() {
+  OutlineBins(true);
+  for (auto& bin : ActiveBins()) bin->CorrectHighlight(true);
+  co_await Wait(HighlightDuration);
+  OutlineBins(false);
+}
+
+Task<> Self::OnHighlightWrongAnswer() {
+  for (auto& bin : ActiveBins()) bin->WrongHighlight();
+  return Wait(HighlightDuration);
+}
+
+Task<> Self::OnReset() {
+  ReturnWrongCards();
+  _dragAndDropService->CancelActiveDrags();
+  BlockInput(false);
+  _currentDraggable = nullptr;
+  ShowNextDraggable(false);
+  co_return;
+}
+
+Task<> Self::ShowCorrectAnswer() {
+  for (auto& card : _draggables) {
+    if (card->IsPersist()) continue;
+    PutIntoItsBin(card);
+    if (card->IsPlaced()) card->Hide(true);
+  }
+  co_return;
+}
+
+// Feedback
+
+Task<> Self::CorrectAnswerFeedback() { return Say(Keys::CAFB); }
+
+Task<> Self::WrongAnswerFeedbackOne() {
+  return Encourage(Keys::WAFB_NiceTry, Keys::WAFB1_PartialCorrect, Keys::WAFB1_Continue);
+}
+
+Task<> Self::WrongAnswerFeedbackTwo() {
+  co_await Say(Keys::WAFB_NiceTry);
+  ReturnWrongCards();
+  for (auto& bin : ActiveBins()) {
+    co_await Wait(1s);
+    co_await Say(Data.WAFB2_Audio);
+    bin->Label().ShowLabel(true);
+    bin->Label().LabelHighlight(true);
+    co_await Say(bin->Data().AudioAddressablekey);
+    if (!Data.WAFB2_Audio_B.empty()) co_await Say(Data.WAFB2_Audio_B);
+    co_await Wait(1s);
+    bin->Label().LabelHighlight(false);
+  }
+}
+
+Task<> Self::WrongAnswerFeedbackThree() {
+  ReturnWrongCards();
+  co_await Say(Keys::WAFB3_HereAreCorrectAnswers);
+  for (auto& bin : ActiveBins()) {
+    co_await Wait(1s);
+    co_await Say(Data.WAFB3_Audio);
+    bin->Label().LabelHighlight(true);
+    co_await Say(bin->Data().AudioAddressablekey);
+    if (!Data.WAFB3_Audio_B.empty()) co_await Say(Data.WAFB3_Audio_B);
+    co_await Wait(0.5s);
+    bin->Label().LabelHighlight(false);
+    co_await Reveal(bin);
+  }
+}
+
+// The first feedback of every kind of sorting.
+Task<> Self::Encourage(Line niceTry, Line partlyRight, Line goOn) {
+  co_await Say(niceTry);
+  auto bins = ActiveBins();
+  bool isPartlyRight = std::any_of(bins.begin(), bins.end(), [](auto& bin) { return bin->HasCorrectAnswer(); });
+  ReturnWrongCards();
+  if (isPartlyRight) {
+    co_await Wait(1s);
+    for (auto& bin : bins) bin->CorrectHighlight(false);
+    co_await Say(partlyRight);
+  }
+  co_await Wait(1s);
+  co_await Say(goOn);
+}
+
+Task<> Self::Reveal(Bin bin) {
+  bin->Organize();
+  return Await(bin->PlayAttached(0.5s));
+}
+
+}  // namespace Ombrel::WordLayouts::Widgets::Sorting
