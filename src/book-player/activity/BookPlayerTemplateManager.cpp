@@ -33,7 +33,8 @@ void BookPlayerTemplateManager::Describe(Description<Self>& d) {
   d.Bases<ActivityState>()
       .Field("_bookPlayerGameplayController", &Self::_bookPlayerGameplayController)
       .Field("_backButton", &Self::_backButton)
-      .Inject(&Self::_keldraSharedPopupsService, &Self::_keldraUIAudioService, &Self::_bookAnalyticsService);
+      .Inject(&Self::_keldraSharedPopupsService, &Self::_keldraUIAudioService, &Self::_activityFailedEvent,
+              &Self::_bookAnalyticsService);
 }
 
 Task<> BookPlayerTemplateManager::Initialize() {
@@ -77,6 +78,7 @@ Task<> BookPlayerTemplateManager::OnBackButtonPressed() {
 void BookPlayerTemplateManager::Leave(const std::string& reason) {
   if (_isOver) return;
   _bookAnalyticsService->CancelActivity(reason);
+  if (reason != Templates::CancelReasons::PlayerQuit) _activityFailedEvent->RaiseEvent();
   CancelState();
 }
 

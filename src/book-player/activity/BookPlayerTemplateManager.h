@@ -1,6 +1,7 @@
 #pragma once
 #include "host/ui/Button.h"
 #include "shell/activity-events/ActivityState.h"
+#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/popups/KeldraSharedPopupsService.h"
 #include "shell/ui/IKeldraUIAudioService.h"
 #include "templates/activity/GameLogicConstants.h"
@@ -32,6 +33,7 @@ class BookPlayerTemplateManager final : public ActivityFramework::ActivityState 
 
   Host::Injected<Shell::KeldraSharedPopupsService> _keldraSharedPopupsService;
   Host::Injected<Shell::IKeldraUIAudioService> _keldraUIAudioService;
+  Host::Injected<Shell::ActivityFailedEvent> _activityFailedEvent;
   Host::Injected<BookAnalyticsService> _bookAnalyticsService;
   Host::Ref<BookPlayerGameplayController> _bookPlayerGameplayController;
   Host::Ref<Host::Button> _backButton;
