@@ -45,7 +45,6 @@ void WalkerController::Unregister() {
 void WalkerController::Start(bool shouldResetCompletedListeners) {
   if (shouldResetCompletedListeners) ResetWalkCompletedListeners();
   ProcessNextStep();
-  if (!View()->Transform) return;
   _isWalking = true;
   _walkerUpdateService->AddWalker(this);
 }
@@ -72,7 +71,6 @@ void WalkerController::SetWalkState(PathFinding::WalkState state) {
 
 void WalkerController::ProcessNextStep() {
   SetWalkState(PreJump);
-  if (!View()->Transform) return;  // any listener may destroy it
   auto& style = *Model()->ActiveWalkStyle;
   float length = style.StepDistance * MathUtilities::GetRandom(style.GlobalVariance.x, style.GlobalVariance.y);
   auto start = View()->Position();
@@ -118,13 +116,11 @@ void WalkerController::UpdatePosition(float deltaTime) {
 void WalkerController::UpdatePreJump() {
   ShowAnimation(WalkAnimationState::InJump);
   if (ReachesEndAt(_currentStep.Delays.x)) SetWalkState(InJump);
-  if (!View()->Transform) return;
   View()->SetRotation(Blend(_lastRotation, _currentStep.TargetRotation, PartOfPhase(0, _currentStep.Delays.x)));
 }
 
 void WalkerController::UpdateInJump() {
   if (ReachesEndAt(_currentStep.Delays.y)) SetWalkState(PostJump);
-  if (!View()->Transform) return;
   View()->SetPosition(_currentStep.PositionAt(PartOfPhase(_currentStep.Delays.x, _currentStep.Delays.y)));
 }
 
