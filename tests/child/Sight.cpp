@@ -90,7 +90,8 @@ Objects Named(std::string_view path) {
   Objects found{The<Scenes>().Current().Root(), The<Scenes>().Survivors().Root()};
   for (auto& step : SplitOutsideQuotes(path, "/")) {
     auto nameAndNumber = SplitOutsideQuotes(step, "#");
-    for (auto& scope : std::exchange(found, {})) AddMatches(found, *scope, nameAndNumber.front());
+    for (auto& scope : std::exchange(found, {}))
+      for (auto& name : SplitOutsideQuotes(nameAndNumber.front(), "|")) AddMatches(found, *scope, name);
     if (nameAndNumber.size() == 1) continue;
     auto index = ParseNumber<std::size_t>(nameAndNumber.back()).value_or(0) - 1;
     found = index < found.size() ? Objects{found[index]} : Objects();

@@ -1,0 +1,31 @@
+#include "word-layouts/pictures/pretest/SelectAnswerPretestRoundController.h"
+
+#include "word-layouts/core/WordLayoutsRoundController.h"
+#include "word-layouts/core/WordLayoutsRoundView.h"
+
+namespace Ombrel::Template::SelectAnswerPretest {
+using namespace Host;
+using namespace Templates;
+using Self = SelectAnswerPretestRoundController;
+
+RoundRules Self::Rules() const { return WordLayouts::WordLayoutsRoundController::UsualRules; }
+
+Task<> Self::OnInit() {
+  SetCanvasCamera();
+  co_await LoadToy();
+  co_await AddWidgetsToTemplate(Owner().Get<WordLayouts::WordLayoutsRoundView>()->Owner());
+  co_await NextFrame(RoundToken());
+}
+
+Task<bool> Self::Judge() {
+  PlaySubmissionSound().Forget();
+  return WorkspaceRoundController::Judge();
+}
+
+// The replay button goes after a right answer, so it must not stay after a wrong one.
+Task<> Self::GiveUp() {
+  if (GlobalReplayButtonView) GlobalReplayButtonView->ToggleVisibility(false);
+  return WorkspaceRoundController::GiveUp();
+}
+
+}  // namespace Ombrel::Template::SelectAnswerPretest

@@ -1,0 +1,255 @@
+#include "word-layouts/timed-words/TimedWordIDWorkspaceController.h"
+
+#include "host/frame/Chance.h"
+#include "reading-kit/pieces/ShuffleByKey.h"
+
+namespace Ombrel::WordLayouts::Widgets::TimedWordID {
+using namespace Host;
+using Templates::MixerGroupNames;
+using Self = TimedWordIDWorkspaceController;
+
+static constexpr auto _DefaultVOAddressableKey = "TimedWordID_Prompt_Global",
+                      _WAF3GlobalVOAddressableKey = "TimedWordID_WAF3_Global";
+static constexpr int _MaxLaneCount = 4, _MaxFlipCount = 2, DemonstrationLane = 1;
+static constexpr Duration _PauseDelay = 1s;  // a tapped tile stands still for this long
+static constexpr LaunchData _LaunchData{0.25f, 12.5s}, _WA3LaunchData{1, 2.5s};
+static constexpr Templates::ITemplatesAudioService::Settings Restarting{.MultiPlay = MultiPlayHandlingType::Restart};
+
+template <class T>
+static std::vector<T> ShuffledByTheSecond(const std::vector<T>& list) {
+  return Reading::Pieces::ShuffleByKey(list, static_cast<unsigned>(The<Frames>().UnscaledTime().count()));
+}
+
+void Self::Describe(Description<Self>& d) {
+  d.Bases<WithWidgetData>().Field("_view", &Self::_view).Inject(&Self::_audioService, &Self::_activityEvents);
+}
+
+// Setting up and taking down
+
+Task<> Self::OnInit() {
+  Data.PadCorrectWordTileDatas();
+  _activityEvents->PauseEvent->Register({this, &Self::OnPauseEvent});
+  co_await _view->Init(_round);
+  _view->OnWordTileClicked.Add({this, &Self::OnWordTileClicked});
+}
+
+Task<> Self::OnDeinit() {
+  _isLoopRunning = false;
+  _round.Cancel();
+  _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
+  co_await _view->Deinit();
+}
+
+Task<> Self::OnReset() {
+  _removedWordTileDatas.clear();
+  _view->Scoreboard().Reset();
+  for (auto& lane : _view->Lanes()) lane->ToggleCancel(false);
+  co_await _view->Lights().ToggleLightsOff();
+}
+
+// The lanes
+
+Task<> Self::StartLoop() {
+  if (std::exchange(_isLoopRunning, true)) co_return;
+  _run.Cancel();  // the last rides or the demonstration of the run before
+  _run = CancelSource::LinkedTo({_round});
+  CancelToken run = _run;
+
+  ClearLanes();
+  DealWords();
+  PlayPromptVO().Forget();
+  co_await Delay(1.5s, run);
+  Loop(run).Forget();
+}
+
+void Self::StopLoop() {
+  for (auto& lane : _view->Lanes()) lane->Tile()->ToggleInteractivity(false);
+  _isLoopRunning = false;
+}
+
+void Self::DealWords() {
+  auto words = Data.WordTileDatas();
+  words.resize(_MaxLaneCount);
+  words = ShuffledByTheSecond(words);
+  for (int lane = 0; lane < _MaxLaneCount; ++lane) {
+    Tile tile = _view->GetWordTileView(lane);
+    tile->Data = words[lane];
+    if (tile->Data->IsCorrect()) _correctWordTileData = tile->Data;
+  }
+}
+
+// A retry may find a tile on its way, or as the demonstration left it.
+void Self::ClearLanes() {
+  for (auto& lane : _view->Lanes()) {
+    Tile tile = lane->Tile();
+    tile->OnFlipPointReached.Remove({this, &Self::OnDemonstrationFlip});
+    if (tile->State().Flipped) tile->FlipTile().Forget();
+    if (tile->Owner().IsActive()) tile->Reset(_run).Forget();
+  }
+}
+
+Task<> Self::Loop(CancelToken run) {
+  std::vector<Task<>> lanes;
+  for (int lane : ShuffledByTheSecond<int>({0, 1, 2, 3})) lanes.push_back(LaunchWordTile(lane, run));
+  co_await WhenAll(lanes);
+
+  if (_view->Scoreboard().IncorrectCount == _maxIncorrectCount) {
+    WAFStart.Raise(_maxIncorrectCount);
+    co_await TriggerEventFeedbackThree(run);
+    WAFEnd.Raise(_maxIncorrectCount);
+  }
+  InvokeOnInputChange();
+}
+
+// The lane's tile rides again and again, until the round is won or lost.
+Task<> Self::LaunchWordTile(int lane, CancelToken run) {
+  Tile tile = _view->GetWordTileView(lane);
+  tile->OnFlipPointReached.Add({this, &Self::OnFlipPointReached});
+  tile->OnHidePointReached.Add({this, &Self::OnHidePointReached});
+  tile->OnDownHillPointReached.Add({this, &Self::OnDownHillPointReached});
+  do {
+    co_await TakeLaunchSlot(run);
+    co_await _view->Lanes()[lane]->Launch(_LaunchData, run);
+    co_await Until([self = Shared(this)] { return !self->_isPausing; }, run);
+  } while (!IsInputCountExceeded());
+
+  co_await tile->Reset(run);
+  if (IsInputCountExceeded()) StopLoop();
+}
+
+Task<> Self::TakeLaunchSlot(CancelToken run) {
+  constexpr Duration spacing = _LaunchData.LaneSpeed * _LaunchData.BeforeLaunchingScale;
+  while (_view->LastLaunchTime > 0s && The<Frames>().Time() - _view->LastLaunchTime < spacing) co_await NextFrame(run);
+  _view->LastLaunchTime = The<Frames>().Time();
+}
+
+Task<> Self::OnFlipPointReached(Tile tile) {
+  if (!IsPlaying() || GetWordTileFlippedCount() >= _MaxFlipCount) co_return;
+  tile->PauseMove();
+  co_await WaitFor(tile->FlipTile(), _run);
+  tile->ToggleInteractivity(true);
+  tile->ResumeMove(0s);
+}
+
+Task<> Self::OnHidePointReached(Tile tile) {
+  tile->ToggleInteractivity(false);
+  if (!tile->State().Flipped) co_return;
+  co_await WaitFor(tile->FlipTile(), _run);
+  SetRandomizedNegatedWordTileData(tile);
+}
+
+// A distractor that has been seen comes back as the target, and the target as a distractor.
+void Self::SetRandomizedNegatedWordTileData(Tile tile) {
+  Word old = tile->Data, target = Data.CorrectWordTileDatas.front();
+  if (!old) return;
+  if (_correctWordTileDataCount > 0 || old->IsCorrect()) {
+    auto& distractors = Data.IncorrectWordTileDatas;
+    tile->Data = distractors[The<Chance>().Int(0, static_cast<int>(distractors.size()))];
+    _correctWordTileDataCount = std::max(0, _correctWordTileDataCount - 1);
+  } else {
+    if (target != _correctWordTileData && std::ranges::count(_removedWordTileDatas, target) == 0) {
+      _correctWordTileData = target;
+      ++_correctWordTileDataCount;
+    }
+    tile->Data = _correctWordTileData;
+  }
+  Log::Info("<color=yellow>Was \"{0}\", now it's \"{1}\"</color>", old->Word, tile->Data->Word);
+}
+
+int Self::GetWordTileFlippedCount() const {
+  return static_cast<int>(
+      std::ranges::count_if(_view->Lanes(), [](auto& lane) { return lane->Tile()->State().Flipped; }));
+}
+
+// Taps
+
+void Self::OnWordTileClicked(Tile tile) {
+  if (!IsPlaying()) return;
+  tile->ToggleInteractivity(false);
+  tile->PauseMove();
+  tile->Data->IsCorrect() ? OnCorrectTap(tile) : OnWrongTap(tile);
+  tile->ResumeMove(_PauseDelay);
+}
+
+void Self::OnCorrectTap(Tile tile) {
+  tile->PlayCA().Forget();
+  _audioService->PlayAudio("SFXCorrectSubmit", {}, MixerGroupNames::UiSFX, Restarting).Forget();
+  _removedWordTileDatas.push_back(tile->Data);
+  NextCycle(true);
+  if (IsInputCountExceeded()) return CancelAllLanes();
+  PlayPromptVO().Forget();
+  tile->SpeedupMove();
+}
+
+void Self::OnWrongTap(Tile tile) {
+  tile->PlayWA().Forget();
+  _audioService->PlayAudio("SFXIncorrectSubmit", {}, MixerGroupNames::UiSFX, Restarting).Forget();
+  NextCycle(false);
+  PlayWAF1AndOr2().Forget();
+  if (IsInputCountExceeded()) CancelAllLanes();
+}
+
+void Self::NextCycle(bool isCorrect) {
+  if (!IsInputCountExceeded()) _view->Lights().ToggleLight(_view->Scoreboard().Index++, isCorrect);
+}
+
+bool Self::IsInputCountExceeded() const {
+  auto& score = _view->Scoreboard();
+  return score.CorrectCount >= Data.CorrectCount || score.IncorrectCount >= _maxIncorrectCount;
+}
+
+void Self::CancelAllLanes() {
+  for (auto& lane : _view->Lanes()) lane->ToggleCancel(true);
+}
+
+// Feedback
+
+Task<> Self::PlayWAF1AndOr2() {
+  int count = _view->Scoreboard().IncorrectCount;
+  WAFStart.Raise(count);
+  if (count == 1 || count == 2) {
+    co_await Delay(0.25s, _round);
+    co_await PlayPromptVO();
+  }
+  WAFEnd.Raise(_view->Scoreboard().IncorrectCount);
+}
+
+// The target rides alone, waits while it is named, and rolls away.
+Task<> Self::TriggerEventFeedbackThree(CancelToken run) {
+  auto lane = _view->Lanes()[DemonstrationLane];
+  Tile tile = lane->Tile();
+  tile->Data = Data.CorrectWordTileDatas.front();
+  tile->OnFlipPointReached.Add({this, &Self::OnDemonstrationFlip});
+  tile->OnHidePointReached.Remove({this, &Self::OnHidePointReached});
+  tile->OnDownHillPointReached.Remove({this, &Self::OnDownHillPointReached});
+  lane->ToggleCancel(false);
+
+  co_await lane->LaunchToWA3Point(_WA3LaunchData, run);
+  tile->OnFlipPointReached.Remove({this, &Self::OnDemonstrationFlip});
+  co_await Delay(3s, run);
+  tile->GoDownHill();
+  co_await lane->DropInGutter(_WA3LaunchData, run);
+}
+
+Task<> Self::OnDemonstrationFlip(Tile tile) {
+  CancelToken run = _run;
+  co_await WaitFor(WhenAll({PlayVO(_WAF3GlobalVOAddressableKey), tile->FlipTile()}), run);
+  co_await Until([self = Shared(this)] { return !self->IsSpeaking(); }, run, FrameWait::Moment::EndOfFrame);
+  if (_correctWordTileData) PlayVO(_correctWordTileData->CorrectAnswerVO).Forget();
+}
+
+Task<> Self::PlayPromptVO() {
+  if (!_correctWordTileData) co_return;
+  PlayPromptVOStart.Raise();
+  co_await PlayVO(_correctWordTileData->PromptVO);
+  PlayPromptVOEnd.Raise();
+}
+
+Task<> Self::PlayVO(std::string key) {
+  if (IsSpeaking()) co_return;
+  if (key.empty()) key = _DefaultVOAddressableKey;
+  _soundPlayInstance =
+      co_await WaitFor(_audioService->PlayAudio(key, {}, MixerGroupNames::Narrator, Restarting), _round);
+}
+
+}  // namespace Ombrel::WordLayouts::Widgets::TimedWordID
