@@ -32,7 +32,7 @@ struct MixedLessonsTest : JourneyTest {
 };
 
 struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {
-  // The platform's enumeration, and every file of the game but its film, which is skipped if it is missing.
+  // The platform's enumeration, and every file of the game.
   std::vector<std::string> RequestsOfALaunch() {
     Player.Play("lesson " + GetParam()->Name);
     App.Platform.ForgetRequests();
@@ -40,17 +40,17 @@ struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*
     std::vector<std::string> paths;
     for (auto& request : App.Platform.Requests()) {
       bool isLegacy = request.Path.starts_with("/legacy/") || request.Path.starts_with("/content/");
-      if (isLegacy && !request.Path.ends_with(".mp4") && !std::ranges::count(paths, request.Path))
-        paths.push_back(request.Path);
+      if (isLegacy && !std::ranges::count(paths, request.Path)) paths.push_back(request.Path);
     }
     return paths;
   }
 
-  // The stars would hold the child up.
+  // That of the shell, or the game's own.
   void LeaveByAPopup() {
+    bool hasTapped = false;
     auto isHome = [&] {
-      if (!Player.Try({Verb::Tap, "PopupButton Return"})) Player.Try({Verb::Tap, "BackButton"});
-      return Sight::IsAtTheHub();
+      hasTapped |= Player.Try({Verb::Tap, "PopupButton Return"}) || Player.Try({Verb::Tap, "BackButton"});
+      return hasTapped && Sight::IsAtTheHub();
     };
     Player.WaitUntil(Sight::IsLoading, "the launch");
     Player.WaitUntil(isHome, "a popup, and then the hub");
@@ -73,7 +73,7 @@ TEST_F(MixedLessonsTest, ALegacyGameTakesTurnsWithATemplateActivityAndLeavesNoth
 
 TEST_P(LegacyLaunchTest, EndsAtAPopupAndTheHubWhicheverRequestIsRefused) {
   auto paths = RequestsOfALaunch();
-  EXPECT_GE(paths.size(), 5u);  // the enumeration, the manifest, the packet and two bundles
+  EXPECT_GE(paths.size(), 6u);  // the enumeration, the manifest, the packet, two bundles and the film
   for (auto& path : paths) {
     SCOPED_TRACE(path);
     App.End();
@@ -87,6 +87,7 @@ TEST_P(LegacyLaunchTest, EndsAtAPopupAndTheHubWhicheverRequestIsRefused) {
     EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
     visit.Return();
     EXPECT_EQ(visit.EndsReported(), 1);
+    EXPECT_THAT(App.Heard, Not(Contains(testing::HasSubstr("_star"))));
     App.Platform.Recover();
   }
 }

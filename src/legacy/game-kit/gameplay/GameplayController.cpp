@@ -93,14 +93,14 @@ void GameplayController<>::OnFailedToLoadGame(const Error& exception) {
   _failure->Show("Game failed to load: " + exception.Message());
 }
 
-// Pausing. The menu can still be tapped for a moment after the game has ended.
+// Pausing. The menu can still be opened for a moment after the game has ended, by itself or through the error popup.
 
 void GameplayController<>::OnMenuOpened() {
-  if (!_hasEnded) OnPause();
+  if (!_hasEnded && !GameSessionService->Outcome()) OnPause();
 }
 
 void GameplayController<>::OnMenuClosed() {
-  if (!_hasEnded) OnResume();
+  if (!_hasEnded && !GameSessionService->Outcome()) OnResume();
 }
 
 void GameplayController<>::OnQuitConfirmed() {

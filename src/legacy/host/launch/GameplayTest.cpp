@@ -89,6 +89,19 @@ TEST_F(Gameplay, AFailureLongAfterTheStartStillBringsThePopup) {
   EXPECT_THAT(TakeErrors(), ElementsAre("Game failed to load: Dried up"));
 }
 
+TEST_F(Gameplay, TheMenuDoesNotFreezeTheWayBackFromAFailure) {
+  Play()->Playing->Fail(Exception("Dried up"));
+  StepFor(1s);
+  Tap("BackButton");
+  bool hasArrived = false;
+  Tweens::Between<float>(0, 1, 0.2s, [&](float part) { hasArrived = part == 1; });
+
+  Legacy<IBackButtonService>()->BackButtonSelected.Raise();
+  StepFor(0.5s);
+  EXPECT_TRUE(hasArrived);
+  EXPECT_THAT(TakeErrors(), ElementsAre("Game failed to load: Dried up"));
+}
+
 TEST_F(Gameplay, AControllerOfAnotherKindLoadsBanksOfItsContentSetAndPutsTheLightBack) {
   PublishBundle("Sounds", {{"Voices.asset.json", R"({"type": "Ombrel.AudioServices.V1.Core.SoundBank"})"}});
   Play();

@@ -96,6 +96,34 @@ TEST_F(Launch, AGameThatCannotBeBuiltFailsAtOnce) {
   }
 }
 
+// A hotel's network answers every request with its own page, and a broken server with anything.
+class GarbledLaunch : public Launch, public testing::WithParamInterface<const char*> {};
+
+TEST_P(GarbledLaunch, EndsAtTheWayBackAndSpoilsNoLaterOne) {
+  auto publish = [&] {
+    AnswerEnumeration(ParseJson(R"({"retry": {"delay": "0.1", "limit": "1"}})"));
+    PublishMixers();
+    PublishGame({PondController::Name});
+  };
+  for (std::string nonsense : {"<html>", "", "null", "[]", "{}", R"({"success": true, "payload": null})"}) {
+    SCOPED_TRACE(nonsense);
+    publish();
+    Server.Serve(GetParam(), {nonsense});
+    Popups.clear();
+    Enter();
+    UntilPopup();
+    PressReturn();
+    EXPECT_THAT(TakeErrors(), testing::Not(IsEmpty()));
+    EXPECT_THAT(Survivors(), IsEmpty());
+  }
+  publish();
+  Play();
+}
+
+INSTANTIATE_TEST_SUITE_P(At, GarbledLaunch,
+                         testing::Values("/legacy/Resource/Enumerate/init", "/cdn/Game/77/manifest.json",
+                                         "/cdn/packet.json", "/cdn/AudioMixers.bundle"));
+
 TEST_F(Launch, AnActivityThatTheShellDropsGoesNoFurtherWheneverThatIs) {
   for (int frames : {1, 2, 20, 42, 43, 44, 45, 46, 47, 48, 49, 50, 120}) {
     Enter();
