@@ -213,6 +213,10 @@ TEST_F(SoundBoxes, DeletionTakesAnyAnswerOnceABoxWasEmptyAndClosesTheGap) {
   EXPECT_EQ(Row(), "sat");
   DragOut("a");
   EXPECT_EQ(RowShownAsAnswer(), "at-");
+  // The word to make is the target, not the one that the round began with.
+  EXPECT_THAT(Ear.Take(), ElementsAre("SFXAnswerSubmission", "Phoneme_s", "Phoneme_t", GlobalVONames::WAF_ToMakeTheWord,
+                                      "WordSlow_hat", GlobalVONames::WAF_TakeAwayThisSound, "Phoneme_v", "Phoneme_a",
+                                      "Phoneme_t", "WordSlow_hat", "Word_hat"));
 }
 
 TEST_F(SoundBoxes, ALockedVoxlingStaysInItsBoxAndKeepsQuiet) {

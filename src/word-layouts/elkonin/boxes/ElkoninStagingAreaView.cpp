@@ -95,12 +95,14 @@ Task<bool> Self::MoveVoxlingToDropZone(Anchor anchor, int to) {
 
 Task<bool> Self::MoveVoxlingBetweenDropZones(int from, int to) {
   auto anchor = GetVoxlingAt(from);
-  co_return anchor&& co_await MoveVoxlingToDropZone(anchor, to);
+  if (!anchor) co_return false;
+  co_return co_await MoveVoxlingToDropZone(anchor, to);
 }
 
 Task<bool> Self::ReturnVoxlingFromDropZoneToStartPosition(int index) {
   auto anchor = GetVoxlingAt(index);
-  co_return anchor&& co_await MoveVoxlingToDropZone(anchor, anchor->StartPositionIndex);
+  if (!anchor) co_return false;
+  co_return co_await MoveVoxlingToDropZone(anchor, anchor->StartPositionIndex);
 }
 
 Task<> Self::LeftJustify() {

@@ -62,7 +62,7 @@ Task<> ElkoninDeletionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await SegmentedRead();
   co_await ShakeHeadsAndGoBack();
   co_await _voice->Say(WAF_ToMakeTheWord);
-  co_await _voice->Say(Data.ElongatedInitialVOAddressableKey);
+  co_await SayHighlightedTarget();
   co_await _voice->Say(WAF_TakeAwayThisSound);
   co_await _voice->Say(Data.HostPhonemeToRemoveVOAddressableKey, Templates::SoundEffect);
   co_await StagingAreaView->ReturnVoxlingFromDropZoneToOrigin(BoxToChange(""));
