@@ -22,6 +22,8 @@ class LetterSoundCorrespondenceWorkspaceController final
   Host::Task<> OnHighlightWrongAnswer() override;
   Host::Task<> OnReset() override;
 
+  static void SetLayerRecursively(Host::SceneObject& object, Host::Layer layer) { object.SetLayerOfTree(layer); }
+
  private:
   using Item = Host::Ref<Reading::DragAndDrop::IDragItem>;
   using Zone = Host::Ref<Reading::DragAndDrop::IDropZone>;

@@ -25,6 +25,7 @@ class LetterSoundCorrespondenceWorkspaceView final : public Host::Component {
   }
 
   void ToggleVisibility(bool isVisible) { Owner().SetActive(isVisible); }
+  void UpdateView() {}  // it shows nothing that changes after `Init`
 };
 
 }  // namespace Ombrel::WordLayouts::Widgets::LetterSoundCorrespondence
