@@ -10,7 +10,7 @@ namespace Ombrel::TemplatesBookPlayer {
 namespace {
 
 using namespace Host;
-using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::Not, testing::StartsWith;
+using testing::ElementsAre, testing::IsEmpty, testing::Not;
 
 constexpr auto Repeat = R"({"name": "Repeat", "template": "BookPageRepeat"})";
 constexpr auto EightSeconds =
@@ -361,6 +361,63 @@ TEST_F(PageTest, ALinksTextLosesItsTags) {
   TextHighlightWebFormLinkerData link;
   link.SetTextToHighlight("A <b>big</b><br>cat <unclosed");
   EXPECT_EQ(link.TextToHighlight(), "A big\ncat ");
+}
+
+// A quiz
+
+// Does what a quiz does to its page, and waits to be told that it is over.
+struct ScriptedQuiz final : QuizFeature {
+  static void Describe(Description<ScriptedQuiz>& d) { d.Name("ScriptedQuiz").Bases<QuizFeature>(); }
+
+  void Setup(int, bool, GetShiftablePageFeaturesDelegate shiftable, EnablePageFeaturesDelegate enable,
+             DisablePageFeaturesDelegate) override {
+    Shiftable = shiftable;
+    Enable = enable;
+  }
+  Task<> StartTask() override {
+    IsTaken = true;
+    co_await QuizFeature::StartTask();
+    co_await Until([this] { return IsOver; }, _lifetime);
+    IsTaken = false;
+    co_await EndTask();
+  }
+  bool IsTakingQuiz() const override { return IsTaken; }
+  bool IsCompleted() const override { return IsOver; }
+  QuizPresentationType CurrentQuestionPresentationType() const override { return QuizPresentationType::Embedded; }
+  void ToggleAnswerOptions(bool toShow) override { ShowsOptions = toShow; }
+  void InterruptVO() override {}
+
+  GetShiftablePageFeaturesDelegate Shiftable;
+  EnablePageFeaturesDelegate Enable;
+  bool IsTaken = false, IsOver = false, ShowsOptions = true;
+};
+
+TEST_F(PageTest, AQuizHasThePageUntilItsEndCompletesIt) {
+  TypeRegistry::Add<ScriptedQuiz>();
+  auto quizNamed = [](const char* name) {
+    return Format(R"({{"name": "{0}", "template": "BookEndButton", "components": [
+      {{"type": "ScriptedQuiz", "_button": ""}}]}})",
+                  name);
+  };
+  Read({Joined({Line("One", "two", "cat", {0}, {"cat"}), Repeat, quizNamed("Quiz"), quizNamed("Spare")}), Finish});
+  EXPECT_FALSE(The<Scenes>().Find("Spare"));
+  CurrentPage()->ForceFinishReading().Forget();
+  EXPECT_TRUE(Progress().HasFinishedReading && !Progress().HasFinishedAll);
+
+  Tap("Quiz");
+  auto quiz = Find<ScriptedQuiz>("Quiz");
+  EXPECT_THAT(quiz->Shiftable(), ElementsAre(Find<PageFeature>("One"), Find<PageFeature>("Word_cat")));
+  quiz->Enable(QuizPresentationType::Embedded);
+  Tap("Repeat");
+  EXPECT_FALSE(quiz->ShowsOptions);
+  StepUntil([&] { return quiz->ShowsOptions; });
+  EXPECT_TRUE(CanTap("Repeat"));
+  EXPECT_FALSE(CanTap("Word_cat"));
+
+  quiz->IsOver = true;
+  Turn();
+  Turn("PreviousPage");
+  EXPECT_FALSE(The<Scenes>().Find("Quiz"));
 }
 
 // Quick navigation
