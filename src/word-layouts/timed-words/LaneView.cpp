@@ -35,7 +35,7 @@ Task<> LaneView::DropInGutter(LaunchData launch, CancelToken token) {
 
 void LaneView::ToggleCancel(bool isCanceled) {
   _canceled = isCanceled;
-  if (isCanceled) Tile()->SpeedupMove();
+  if (isCanceled) Tile()->CancelMove();
 }
 
 }  // namespace Ombrel::WordLayouts::Widgets::TimedWordID

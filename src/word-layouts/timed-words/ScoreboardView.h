@@ -24,6 +24,7 @@ class ScoreboardView final : public Host::Component {
     ++(isCorrect ? Scoreboard.CorrectCount : Scoreboard.IncorrectCount);
   }
   Host::Task<> ToggleLightsOff() { return _toy->ToggleLightsOff(); }
+  void ResetScoreboard() { Scoreboard.Reset(); }
 
   TimedWordID::Scoreboard Scoreboard;
 

@@ -42,7 +42,7 @@ Task<> Self::OnDeinit() {
 
 Task<> Self::OnReset() {
   _removedWordTileDatas.clear();
-  _view->Scoreboard().Reset();
+  _view->Lights().ResetScoreboard();
   for (auto& lane : _view->Lanes()) lane->ToggleCancel(false);
   co_await _view->Lights().ToggleLightsOff();
 }
@@ -63,8 +63,12 @@ Task<> Self::StartLoop() {
 }
 
 void Self::StopLoop() {
-  for (auto& lane : _view->Lanes()) lane->Tile()->ToggleInteractivity(false);
+  ToggleWordTileViewInteractivity(false);
   _isLoopRunning = false;
+}
+
+void Self::ToggleWordTileViewInteractivity(bool isOn) {
+  for (auto& lane : _view->Lanes()) lane->Tile()->ToggleInteractivity(isOn);
 }
 
 void Self::DealWords() {
@@ -109,7 +113,7 @@ Task<> Self::LaunchWordTile(int lane, CancelToken run) {
   tile->OnDownHillPointReached.Add({this, &Self::OnDownHillPointReached});
   do {
     co_await TakeLaunchSlot(run);
-    co_await _view->Lanes()[lane]->Launch(_LaunchData, run);
+    co_await _view->LaunchWordTile(lane, _LaunchData, run);
     co_await Until([self = Shared(this)] { return !self->_isPausing; }, run);
   } while (!IsInputCountExceeded());
 
@@ -120,7 +124,7 @@ Task<> Self::LaunchWordTile(int lane, CancelToken run) {
 Task<> Self::TakeLaunchSlot(CancelToken run) {
   constexpr Duration spacing = _LaunchData.LaneSpeed * _LaunchData.BeforeLaunchingScale;
   while (_view->LastLaunchTime > 0s && The<Frames>().Time() - _view->LastLaunchTime < spacing) co_await NextFrame(run);
-  _view->LastLaunchTime = The<Frames>().Time();
+  _view->UpdateLastLaunchTime();
 }
 
 Task<> Self::OnFlipPointReached(Tile tile) {
@@ -161,6 +165,13 @@ int Self::GetWordTileFlippedCount() const {
       std::ranges::count_if(_view->Lanes(), [](auto& lane) { return lane->Tile()->State().Flipped; }));
 }
 
+int Self::GetWordTileCorrectCount() const {
+  return static_cast<int>(std::ranges::count_if(_view->Lanes(), [](auto& lane) {
+    Tile tile = lane->Tile();
+    return tile->State().Clicked && tile->Data && tile->Data->IsCorrect();
+  }));
+}
+
 // Taps
 
 void Self::OnWordTileClicked(Tile tile) {
@@ -190,7 +201,7 @@ void Self::OnWrongTap(Tile tile) {
 }
 
 void Self::NextCycle(bool isCorrect) {
-  if (!IsInputCountExceeded()) _view->Lights().ToggleLight(_view->Scoreboard().Index++, isCorrect);
+  if (!IsInputCountExceeded()) _view->ToggleScoreboardLight(_view->Scoreboard().Index++, isCorrect);
 }
 
 bool Self::IsInputCountExceeded() const {
@@ -207,11 +218,14 @@ void Self::CancelAllLanes() {
 Task<> Self::PlayWAF1AndOr2() {
   int count = _view->Scoreboard().IncorrectCount;
   WAFStart.Raise(count);
-  if (count == 1 || count == 2) {
-    co_await Delay(0.25s, _round);
-    co_await PlayPromptVO();
-  }
+  if (count == 1) co_await TriggerEventFeedbackOne();
+  if (count == 2) co_await TriggerEventFeedbackTwo();
   WAFEnd.Raise(_view->Scoreboard().IncorrectCount);
+}
+
+Task<> Self::TriggerEventFeedbackOne() {
+  co_await Delay(0.25s, _round);
+  co_await PlayPromptVO();
 }
 
 // The target rides alone, waits while it is named, and rolls away.

@@ -25,6 +25,10 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   bool IsLoopRunning() const { return _isLoopRunning; }
   bool IsLoopPausing() const { return _isPausing; }
 
+  void ToggleWordTileViewInteractivity(bool isOn);
+  int GetWordTileFlippedCount() const;
+  int GetWordTileCorrectCount() const;  // tiles that carry the target and were tapped on this ride
+
   Host::UniqueEvent<> PlayPromptVOStart, PlayPromptVOEnd;
   Host::UniqueEvent<int> WAFStart, WAFEnd;  // with the number of wrong taps
 
@@ -47,7 +51,6 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   Host::Task<> OnHidePointReached(Tile tile);
   void OnDownHillPointReached(Tile tile) { tile->GoDownHill(); }
   void SetRandomizedNegatedWordTileData(Tile tile);
-  int GetWordTileFlippedCount() const;
   bool IsPlaying() const { return _isLoopRunning && !_isPausing; }
 
   // Taps.
@@ -60,6 +63,8 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
 
   // Feedback.
   Host::Task<> PlayWAF1AndOr2();
+  Host::Task<> TriggerEventFeedbackOne();
+  Host::Task<> TriggerEventFeedbackTwo() { return TriggerEventFeedbackOne(); }
   Host::Task<> TriggerEventFeedbackThree(Host::CancelToken run);
   Host::Task<> OnDemonstrationFlip(Tile tile);
   Host::Task<> PlayVO(std::string key);

@@ -41,6 +41,12 @@ Task<> Self::LoadToy(CancelToken token) {
   co_await _toyDirector->Initialize();
 }
 
+Task<> Self::LaunchWordTile(int lane, LaunchData launch, CancelToken token) {
+  return _laneViews.at(lane)->Launch(launch, token);
+}
+
+void Self::UpdateLastLaunchTime() { LastLaunchTime = The<Frames>().Time(); }
+
 Task<> Self::Deinit() {
   for (auto& lane : std::vector(_laneViews)) co_await lane->Tile()->Deinit();
   DestroyToy();

@@ -19,6 +19,10 @@ class TimedWordIDWorkspaceView final : public Host::Component {
   ScoreboardView& Lights() const { return *_scoreboardView; }
   TimedWordID::Scoreboard& Scoreboard() const { return _scoreboardView->Scoreboard; }
 
+  Host::Task<> LaunchWordTile(int lane, LaunchData launch, Host::CancelToken token);
+  void ToggleScoreboardLight(int index, bool isCorrect) { _scoreboardView->ToggleLight(index, isCorrect); }
+  void UpdateLastLaunchTime();
+
   WordTileView::Event OnWordTileClicked;
   Host::Duration LastLaunchTime{0};  // on any lane; 0 before the first
 

@@ -143,6 +143,7 @@ TEST_F(TimedWords, ATappedTileStandsStillAndARightOneThenHurries) {
     Tile tile = Tap(isTarget);
     Vector3 place = tile->Owner().Position();
     EXPECT_FALSE(tile->IsInteractive());
+    EXPECT_EQ(Shown<TimedWordIDWorkspaceController>()->GetWordTileCorrectCount(), isTarget ? 1 : 0);
     EXPECT_NEAR(SecondsUntil([&] { return tile->Owner().Position() != place; }), 1, 0.06);
     EXPECT_NEAR(SecondsUntil([&] { return !tile->State().Launched; }), isTarget ? 4 : 12, 0.4);
   }

@@ -106,14 +106,18 @@ Task<> WordTileView::MoveAndFlip(RidePath path, Duration duration, CancelToken t
 
 void WordTileView::OnWaypoint(int index) {
   enum { Start, FlipPoint, DownHillPoint, HidePoint, EndPoint };
-  if (index == Start) Tweens::Scale(_handle, 1, 1s).With(Ease::OutBounce);
+  if (index == Start) OnWayResizePointReached();
   if (index == FlipPoint) OnFlipPointReached.Raise(this);
   if (index == DownHillPoint) OnDownHillPointReached.Raise(this);
   if (index == HidePoint) OnHidePointReached.Raise(this);
-  if (index == EndPoint) {
-    _state.Launched = false;
-    OnEndPointReached.Raise(this);
-  }
+  if (index == EndPoint) OnWayEndPointReached();
+}
+
+void WordTileView::OnWayResizePointReached() { Tweens::Scale(_handle, 1, 1s).With(Ease::OutBounce); }
+
+void WordTileView::OnWayEndPointReached() {
+  _state.Launched = false;
+  OnEndPointReached.Raise(this);
 }
 
 void WordTileView::TileLookAtCamera() {
@@ -132,6 +136,12 @@ Task<> WordTileView::FlipTile() {
 }
 
 void WordTileView::GoDownHill() { Tweens::TurnLocal(_car, FromEuler({-22.5f, 0, 0}), 1.125s).With(Ease::Linear); }
+
+Task<> WordTileView::DropInGutter() {
+  ToggleInteractivity(false);
+  ToggleVisibility(false);
+  return ResetAnimation();
+}
 
 void WordTileView::SpeedupMove() {
   if (std::exchange(_state.Speeding, true)) return;

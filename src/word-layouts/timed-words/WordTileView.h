@@ -40,7 +40,9 @@ class WordTileView final : public Host::Component {
   Host::Task<> Move(Host::Vector3 endPoint, Host::Duration duration, Host::CancelToken token);
   Host::Task<> FlipTile();
   void GoDownHill();
-  void SpeedupMove();  // the rest of this ride, or all of the next; once until the next reset
+  Host::Task<> DropInGutter();  // it is gone at once, wherever it is
+  void SpeedupMove();           // the rest of this ride, or all of the next; once until the next reset
+  void CancelMove() { SpeedupMove(); }
   void PauseMove() { _moveAndFlipTween.Pause(); }
   void ResumeMove(Host::Duration delay) { ResumeAfter(delay, _currentResumeAfterDelay.Renew()).Forget(); }
 
@@ -68,6 +70,8 @@ class WordTileView final : public Host::Component {
   Host::Task<> LoadTile(Host::CancelToken token);
   void LoadTaxiBuick();
   void OnWaypoint(int index);
+  void OnWayResizePointReached();
+  void OnWayEndPointReached();
   void TileLookAtCamera();
   Host::Task<> ResumeAfter(Host::Duration delay, Host::CancelToken token);
   Host::Task<> Play(Animation animation) { return _tile ? _tile->PlayAnimation(animation) : Host::Task<>(); }
