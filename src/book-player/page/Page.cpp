@@ -136,10 +136,12 @@ Task<> Page::RunReadingSequence(CancelToken token, bool isRepeating) {
   }
 }
 
-// Words stay lit until the last box has been read.
+// Words stay lit until the last box has been read. No box begins while the timer's prompt is speaking.
 Task<> Page::ReadTextBoxes(CancelToken token) {
   auto boxes = Content()->GetFeatures<AutoHighlightTextBox>();
+  auto timer = Content()->GetFeature<PageTimer>();
   for (std::size_t i = 0; i < boxes.size(); ++i) {
+    while (timer && timer->IsPrompting()) co_await NextFrame(token);
     if (boxes[i]) co_await Perform(boxes[i]);
     co_await Delay(i + 1 < boxes.size() ? PauseBetweenTextBoxes : PauseAfterLastTextBox, token);
   }

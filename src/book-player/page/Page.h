@@ -72,7 +72,7 @@ class Page final : public Card {
   void ToggleAnswerOptions(bool toShow);
   void HoldTimer(bool isHeld);
 
-  void EnableInteractableFeatures(Host::Ref<PageFeature> exemption = nullptr);
+  void EnableInteractableFeatures(Host::Ref<PageFeature> exemption = nullptr, Host::Duration delayTime = {});
   void DisableInteractableFeatures(Host::Ref<PageFeature> exemption, bool shouldHideFeatures,
                                    bool shouldExemptEndOfPageFeatures);
   void EnableFeaturesForQuiz(QuizPresentationType presentationType);
@@ -85,6 +85,7 @@ class Page final : public Card {
   Host::Shared<BookAnalyticsService> _bookAnalyticsService;
   Host::CancelSource _visit;  // from `Run` to `Cancel`; what a page asks after that is not done
   Host::CancelSource _readingSequenceCancellationToken;
+  Host::CancelSource _setPlayerStateCancellationToken;  // of the buttons that have yet to come back
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -25,6 +25,12 @@ static void Offer(InteractablePageFeature& feature) {
   feature.ToggleInteractivity(true);
 }
 
+static Task<> OfferAfter(Duration delay, std::vector<Ref<InteractablePageFeature>> features, CancelToken token) {
+  if (delay > 0s) co_await Delay(delay, token);
+  for (auto& feature : features)
+    if (feature) Offer(*feature);
+}
+
 static void Withdraw(InteractablePageFeature& feature, bool shouldHide) {
   feature.Cancel().Forget();
   feature.ToggleInteractivity(false);
@@ -34,8 +40,10 @@ static void Withdraw(InteractablePageFeature& feature, bool shouldHide) {
 // Events
 
 Task<> Page::OnFeatureStarted(Ref<PageFeature> feature) {
-  if (auto tapped = feature.As<InteractablePageFeature>())
+  if (auto tapped = feature.As<InteractablePageFeature>()) {
+    _setPlayerStateCancellationToken.Cancel();
     DisableInteractableFeatures(feature, tapped->ShouldHideOtherFeaturesWhenTapped(), true);
+  }
 
   if (feature.As<PageRepeatButton>()) {
     co_await RepeatReading(feature);
@@ -115,20 +123,24 @@ void Page::HoldTimer(bool isHeld) {
 
 // Buttons
 
-// Those that take the page over come first.
-void Page::EnableInteractableFeatures(Ref<PageFeature> exemption) {
+// Those that take the page over come at once, and the others after the delay.
+void Page::EnableInteractableFeatures(Ref<PageFeature> exemption, Duration delayTime) {
   if (_visit.IsCancelled()) return;
   auto quiz = Quiz();
   if (quiz && quiz->IsTakingQuiz()) return EnableFeaturesForQuiz(quiz->CurrentQuestionPresentationType());
 
-  auto features = Content()->GetFeatures<InteractablePageFeature>();
-  std::stable_partition(features.begin(), features.end(),
-                        [](auto& feature) { return feature->ShouldHideOtherFeaturesWhenTapped(); });
-  for (auto& feature : features) {
+  std::vector<Ref<InteractablePageFeature>> secondWave;
+  for (auto& feature : Content()->GetFeatures<InteractablePageFeature>()) {
     bool isDone = feature == quiz && quiz->IsCompleted();
     bool isTooEarly = feature.As<FinishBookButton>() && !Data()->HasFinishedAll;
-    if (feature != exemption && !isDone && !isTooEarly) Offer(*feature);
+    if (feature == exemption || isDone || isTooEarly) continue;
+    if (feature->ShouldHideOtherFeaturesWhenTapped())
+      Offer(*feature);
+    else
+      secondWave.push_back(feature);
   }
+  _setPlayerStateCancellationToken = CancelSource::LinkedTo({_visit});
+  OfferAfter(delayTime, std::move(secondWave), _setPlayerStateCancellationToken).Forget();
 }
 
 void Page::DisableInteractableFeatures(Ref<PageFeature> exemption, bool shouldHideFeatures,

@@ -119,6 +119,26 @@ TEST_F(PageTest, MissingSoundsHoldNothingUp) {
   EXPECT_EQ(Errors().size(), 4u);
 }
 
+TEST_F(PageTest, TheReadingGoesOnWithoutAFeatureThatFails) {
+  Read({TwoLines, Finish});
+  Find<TextBox>("Two")->OnStarted.Add([](Ref<PageFeature>) { throw Exception("Torn"); });
+  StepUntil([&] { return CanTap("Word_cat") && CanTap("NextPage"); });
+  EXPECT_THAT(Errors(),
+              ElementsAre(testing::AllOf(testing::StartsWith("The page goes on without"), testing::HasSubstr("Torn"))));
+}
+
+TEST_F(PageTest, OnlyAPersistentPageKeepsItsContentWhenItIsLeft) {
+  Read({"", Finish});
+  Progress().ShouldPersist = true;
+  auto kept = CurrentPage()->Content();
+  Turn();
+  auto dropped = CurrentPage()->Content();
+  Turn("PreviousPage");
+  Step(2);
+  EXPECT_TRUE(kept && CurrentPage()->Content() == kept);
+  EXPECT_FALSE(dropped);
+}
+
 TEST_F(PageTest, ABoxLightsAnySpanForALookBack) {
   Read({TwoLines});
   auto box = Find<TextBox>("Two");
@@ -148,6 +168,16 @@ TEST_F(PageTest, TheTimerRefusesAnEarlyTurnAndWaitsForItsPrompt) {
   EXPECT_EQ(PageId(), 0);
   EXPECT_NEAR(When([&] { return Progress().HasFinishedAll; }), 10, 0.12);
   Turn();
+}
+
+TEST_F(PageTest, TheNextLineWaitsForTheTimersPrompt) {
+  AddClip("last", 1s);
+  Read({Joined({Line("One", "three"), Line("Two", "last"), Repeat, EightSeconds}), Finish});
+  StepTo(1);
+  Tap("NextPage");
+  double prompt = When([&] { return Ear.Heard("two"); });
+  EXPECT_NEAR(When([&] { return Ear.Heard("last"); }), prompt + 2, 0.2);
+  StepUntil([&] { return Progress().HasFinishedAll; });
 }
 
 TEST_F(PageTest, ARepeatSetsTheOneCountdownBackAndTheBackgroundHoldsIt) {

@@ -16,6 +16,7 @@ class BookUIController final : public Host::Component {
   void ToggleNextButton(bool enabled);
   void TogglePreviousButton(bool enabled);
   void Disable() { ToggleNavButtons(false, false); }
+  void FadeOffButtons() { Disable(); }
 
   void UpdateUIOnPageCompletion(const Card& card);
   void UpdateUIOnPageTransitionBegin() { Disable(); }

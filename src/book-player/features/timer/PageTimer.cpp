@@ -26,10 +26,11 @@ Task<> PageTimer::StartTask() {
 
 Task<> PageTimer::ResetTimer() {
   if (_resetActiviated || CancellationToken.IsCancelled()) co_return;
-  _resetActiviated = true;
+  _resetActiviated = _isPrompting = true;
   _timer->PauseTimer();
   _soundplayInstance = co_await StartSound(_audioService, _audioClip, CancellationToken);
   co_await Until([this] { return _soundplayInstance.IsOver(); }, _lifetime);
+  _isPrompting = false;
   _timer->ResumeTimer();
 }
 

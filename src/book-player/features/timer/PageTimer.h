@@ -19,6 +19,7 @@ class PageTimer final : public PageFeature {
   void Dispose() override;
 
   bool IsRunning() const { return _isRunning; }  // paused or not
+  bool IsPrompting() const { return _isPrompting; }
   bool ResetActiviated() const { return _resetActiviated; }
   Host::Task<> ResetTimer();  // the first time only: says the prompt, and holds the countdown meanwhile
 
@@ -28,7 +29,7 @@ class PageTimer final : public PageFeature {
   ClipReference _audioClip;
   Host::Shared<Timer> _timer = Host::Make<Timer>();
   FeatureSound _soundplayInstance;
-  bool _isRunning = false, _resetActiviated = false;
+  bool _isRunning = false, _resetActiviated = false, _isPrompting = false;
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer
