@@ -13,6 +13,7 @@ using namespace Ombrel::MultipleChoice;
 using namespace testing;
 using Host::Ref;
 using Ombrel::Reading::TileService::Tile;
+using Ombrel::Reading::TileService::TilesAnimationType;
 
 struct MultipleChoiceTest : Ombrel::Testing::TemplateTest {
   MultipleChoiceTest() {
@@ -128,6 +129,16 @@ TEST_F(MultipleChoiceTest, ATapIsIgnoredWhileTheLastOneIsActedOut) {
   EXPECT_THAT(Choose("r"), ElementsAre("sfx_WA_Dino", "Global_WAF2_NotQuite", "sfx_WA_Dino", "Prompt"));
 }
 
+TEST_F(MultipleChoiceTest, ATileThatIsSubmittedWhileItSpeaksStillShowsThatItWasWrong) {
+  Play({Question("NoVisualRoomba", {"cat"}, R"({"MultipleChoiceOptions": [
+    {"AnswerValue": "cat", "DisplayText": "cat"},
+    {"AnswerValue": "dog", "DisplayText": "dog", "VoiceOverAudio": "dog"}]})")});
+  Child.Tap(Find("Option_dog"));
+  Submit();
+  StepFor(2.5s);
+  EXPECT_EQ(Find("Option_dog")->GetBelow<Tile>()->CurrentAnimationType(), TilesAnimationType::WrongAnswer);
+}
+
 TEST_F(MultipleChoiceTest, AWrongPictureStaysMarkedThroughItsFeedbackAndOnlyTheNewestTapSpeaks) {
   Play({Question("TextArt", {"cat"}, Pictures)});
   Child.Tap(Find("Option_dog"));
@@ -198,6 +209,18 @@ TEST_F(MultipleChoiceTest, JustTheCorrectLettersMustBeSelected) {
   for (auto letter : {"m", "t"}) TapLetter(letter);
   EXPECT_THAT(Hand(), UnorderedElementsAre("sfx_CA", "voxling_letter_m", "voxling_letter_t", "Right"));
   EXPECT_THAT(Scores(), ElementsAre(Pair(0, 0), Pair(1, 0), Pair(2, 1)));
+}
+
+TEST_F(MultipleChoiceTest, TheLastHelpOutlinesTheCorrectLetter) {
+  Play({Letters("m", "s")});
+  for (int miss = 1; miss <= 2; ++miss) {
+    TapLetter("s");
+    Hand();
+  }
+  TapLetter("s");
+  Submit();
+  StepUntil([&] { return Ear.Heard("voxling_letter_m"); });
+  for (auto& tile : The<Scenes>().FindAll<Tile>()) EXPECT_EQ(tile->OuterLineActive(), tile->Text() == "m");
 }
 
 TEST_F(MultipleChoiceTest, LettersGoOnWithoutACharacter) {

@@ -251,6 +251,18 @@ TEST_F(ToadsnackScene, NothingIsReportedAfterTheChildHasLeft) {
                                    Not(Contains("activity.complete"))));
 }
 
+TEST_F(ToadsnackScene, AYesAfterTheEndCancelsNothing) {
+  Play({Island({Question({"dog"})})});
+  Feed("Island1", "bat");
+  Child.Tap(Find("Back"));
+  WaitUntil([&] { return Ends > 0; });
+  Child.Tap(Find("PopupButton Yes"));
+  StepFor(1s);
+
+  EXPECT_EQ(std::pair(Cancels, Ends), std::pair(0, 1));
+  EXPECT_THAT(Reports("activity.cancel"), IsEmpty());
+}
+
 TEST_F(ToadsnackScene, ALessonThatCannotBePlayedIsCancelled) {
   auto with = [](const char* member, Json value) {
     Json question = Question({"dog"});

@@ -100,6 +100,11 @@ Task<> TilesMultipleChoiceItemController::DoShowCorrectAnswerAction(Item item) {
 Task<> TilesMultipleChoiceItemController::PlayAnimation(Item item, TilesAnimationType type) {
   using enum TilesAnimationType;
   auto tile = TileIn(item);
+  // When a tap's time is up it ends whatever plays then, so a quick answer must wait for it.
+  if (tile->CurrentAnimationType() == TappedNoJump)
+    co_await Until([tile] { return !tile || tile->CurrentAnimationType() != TappedNoJump; });
+  if (!item) co_return;
+
   auto current = tile->CurrentAnimationType();
   bool isAnswering = current == CorrectAnswer || current == WrongAnswer;
   if (current == type || (type == Idle && isAnswering)) co_return;

@@ -59,6 +59,11 @@ Task<> MultipleChoiceRoundController::PlayRung(int count) {
   if (error) error.Throw();
 }
 
+Task<> MultipleChoiceRoundController::ShowCorrectAnswer() {
+  co_await Await(_workspaceController->ShowCorrectAnswer());
+  co_await Wait(Rules().Pause);
+}
+
 Task<> MultipleChoiceRoundController::PlayPromptVO(CancelToken token, Duration preDelay) {
   if (RoundData().PromptAudio.empty()) co_return;
   co_await Wait(preDelay);

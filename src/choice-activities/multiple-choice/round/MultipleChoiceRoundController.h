@@ -21,6 +21,7 @@ class MultipleChoiceRoundController final : public Templates::WorkspaceRoundCont
 
   Host::Task<> PauseAfterHighlight() override;
   Host::Task<> PlayRung(int count) override;
+  Host::Task<> ShowCorrectAnswer() override;
 
   Host::Task<> PlayPromptVO(Host::CancelToken token = {}, Host::Duration preDelay = {}) override;
   void InteruptPromptVoEventCallback() { _promptInterruption.Renew(); }

@@ -117,6 +117,7 @@ Task<> Self::OnHighlightWrongAnswer() {
 Task<> Self::ShowCorrectAnswer() {
   for (auto& choice : std::vector(_choices)) {
     if (!choice.IsCorrect) continue;
+    choice.ManipulativeTile->SetOuterLineActive(true);
     co_await Await(WhenAll({_voice->Say(Format(TextTileAudioAddressableKey, choice.Value)),
                             choice.ManipulativeTile->PlayAnimation(TilesAnimationType::TappedNoJump)}));
   }

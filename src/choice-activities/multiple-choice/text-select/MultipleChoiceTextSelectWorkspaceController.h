@@ -27,7 +27,7 @@ class MultipleChoiceTextSelectWorkspaceController final
   Host::Task<> OnHighlightCorrectAnswer() override;
   Host::Task<> OnHighlightWrongAnswer() override;
   Host::Task<> OnReset() override;
-  Host::Task<> ShowCorrectAnswer() override;  // names each correct tile in turn
+  Host::Task<> ShowCorrectAnswer() override;  // outlines and names each correct tile in turn
   Host::Task<> TriggerEvent(std::string eventName) override;
 
  private:

@@ -54,6 +54,7 @@ Task<> ToadsnackEntryPoint::Initialize() {
 }
 
 void ToadsnackEntryPoint::InitializeGame(Shared<ImageLoader> imageLoader) {
+  _uiController->OnCancelActivity.Add({this, &Self::CancelActivity});
   _uiController->OnReplayPressed.Add({this, &Self::ReplayPrompt});
   _uiController->PlayClickAudioEvent.Add({this, &Self::PlayUiClickAudio});
   _uiController->DisplayBackPopupEvent.Add({this, &Self::DisplayBackPopup});

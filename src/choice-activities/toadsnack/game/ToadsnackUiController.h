@@ -20,6 +20,7 @@ class ToadsnackUiController final : public Host::Component {
   Host::Event<std::string> OnElementClicked;  // first, for each of them
   Host::Event<> OnReplayPressed, OnCheckMarkPressed;
   Host::Event<> PlayClickAudioEvent, DisplayBackPopupEvent;  // for the back button
+  Host::Event<> OnCancelActivity;  // for leaving without the popup, which none of its buttons does
 
  private:
   using ButtonView = Templates::ButtonView;

@@ -107,10 +107,10 @@ void IslandAnimationController::Send(FlyPosition position, const char* trigger, 
   fly->SetTrigger(trigger);
 }
 
-void IslandAnimationController::HideOtherFlies(FlyPosition kept) {
+void IslandAnimationController::SendOthers(FlyPosition kept, const char* trigger, const char* opposite) {
   if (kept == FlyPosition::INVALID) return;
   for (auto position : MembersOf<FlyPosition>())
-    if (position != kept) GoDown(position);
+    if (position != kept) Send(position, trigger, opposite);
 }
 
 void IslandAnimationController::ShowAllFlies(bool isVisible) {

@@ -14,10 +14,11 @@ class IslandAnimationController final : public Host::Component {
 
   void Initialize(Host::Ref<ToadsnackSfxPlayer> sfxPlayer);
 
-  // The fly that the frog looks at is the selected one, until `Reset`. The three after it need one.
+  // The fly that the frog looks at is the selected one, until `Reset`. The four after it need one.
   void LookAtBug(FlyPosition position);
   void SetCorrectAnswer(bool isCorrect);
   void ConfirmSelection();  // the frog takes it, or tries and lets it go
+  void ContinueAfterWrongAnswer() { _selectedFly->SetTrigger("Continue"); }
   void FrogEat();
   Host::Task<> WaitUntilFrogIsDoneEating();
 
@@ -29,7 +30,8 @@ class IslandAnimationController final : public Host::Component {
 
   void GoUp(FlyPosition position) { Send(position, "GoUp", "GoDown"); }  // into view
   void GoDown(FlyPosition position) { Send(position, "GoDown", "GoUp"); }
-  void HideOtherFlies(FlyPosition kept);
+  void ShowOtherFlies(FlyPosition kept) { SendOthers(kept, "GoUp", "GoDown"); }
+  void HideOtherFlies(FlyPosition kept) { SendOthers(kept, "GoDown", "GoUp"); }
   void ShowAllFlies(bool isVisible);
 
   // Only a fly that has grown shrinks.
@@ -42,11 +44,12 @@ class IslandAnimationController final : public Host::Component {
   void OnLilyPadClose() { Play(FrogSoundAddresses::toad_snack_lily_pad_close_sfx); }
 
  private:
-  void Play(FrogSoundAddresses sound) { _sfxPlayer->PlaySfx(sound).Forget(); }
+  void Play(FrogSoundAddresses sound) { _sfxPlayer->PlaySfxWithoutAwait(sound); }
   void PlayOn(Host::Event<>& event, FrogSoundAddresses sound);
 
   Host::Ref<Host::Animator> FlyAt(FlyPosition position) const;
   void Send(FlyPosition position, const char* trigger, const char* opposite);
+  void SendOthers(FlyPosition kept, const char* trigger, const char* opposite);
   void Grow(FlyPosition position, const char* grown);
   void Shrink(FlyPosition position, const char* grown, const char* shrinking);
   void ClearLooks();

@@ -20,6 +20,7 @@ class ToadsnackSfxPlayer final : public Host::Component {
   Host::Task<> LoadVoClips(std::vector<std::string> keys) { return _clips->Load(std::move(keys)); }
 
   Host::Task<> PlaySfx(FrogSoundAddresses sound);
+  void PlaySfxWithoutAwait(FrogSoundAddresses sound) { PlaySfx(sound).Forget(); }
   Host::Task<> PlayVo(const std::string& key) { return PlayAudio(key, MixerGroupNames::Narrator); }
 
   PlayLoadedAudioDelegate PlayLoadedAudio;
