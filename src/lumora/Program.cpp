@@ -1,5 +1,7 @@
 #include "lumora/Program.h"
 
+#include <malloc.h>
+
 #include <cstdlib>
 
 #include "Version.h"
@@ -21,6 +23,7 @@ const char* const Program::Usage = R"(lumora [--data FOLDER] [--content FOLDER].
   LINK              a single-sign-on link; if Lumora is running already, it goes there)";
 
 constexpr Duration TimeForLastReports = 2s;
+constexpr int SmallestBlockGivenBack = 256 * 1024;
 
 static Files::Path UsualDataFolder() {
   if (auto data = std::getenv("XDG_DATA_HOME"); data && *data) return Files::Path(data) / "lumora";
@@ -53,6 +56,9 @@ void Program::Introduce() const {
 }
 
 void Program::Boot() const {
+  // Pictures come and go on several threads. Left to itself, the allocator would keep their memory for each thread.
+  mallopt(M_MMAP_THRESHOLD, SmallestBlockGivenBack);
+
   auto& resources = The<Resources>();
   resources.AddFolders(BuiltInContent());
   for (auto& folder : OverlayFolders) resources.AddFolder(folder);

@@ -43,6 +43,7 @@ void VideoDecoder::Configure() {
       {"ao", The<Speakers>().AreOn() ? "" : "null"},
       {"audio-fallback-to-null", "yes"},
       {"profile", "sw-fast"},
+      {"vd-lavc-threads", "2"},  // each holds pictures of its own
       {"video-timing-offset", "0"},
       {"pause", "yes"},
       {"keep-open", "yes"},

@@ -84,8 +84,8 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 VideoDecoder::Status VideoSource::Decode() {
   try {
     if (!IsFileOrWeb(*_address)) throw IOException("its address is neither a file nor on the web");
-    bool isLibraryLoading = _libraryLoading.valid() && _libraryLoading.wait_for(0s) != std::future_status::ready;
-    if (isLibraryLoading && !The<Web>().WaitsForTransfers) return {};
+    if (_libraryLoading.valid() && The<Web>().WaitsForTransfers) _libraryLoading.wait();
+    if (_libraryLoading.valid() && _libraryLoading.wait_for(0s) != std::future_status::ready) return {};
     if (!_decoder) _decoder = std::make_unique<VideoDecoder>(*_address, _picture);
     return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
   } catch (const IOException& error) {
