@@ -25,8 +25,7 @@ Task<> StateLoader::Enter(Shared<StateConfiguration> configuration, CancelToken 
   if (!configuration) throw Exceptions::NullConfigurationException();
   _stateContainer->SetConfiguration(configuration);
 
-  // By its key: the configuration outlasts the state, and would keep what its own reference has loaded.
-  auto screenTemplate = co_await UnpackLoadingScreen(configuration->LoadingScreen().Key(), token);
+  auto screenTemplate = co_await UnpackLoadingScreen(configuration->LoadingScreen(), token);
   Ref<LoadingScreen> screen = co_await _loadingScreenActions->ShowAndReturnLoadingScreen(screenTemplate);
   Assets::Progress progress = [screen](float value) {
     if (screen) screen->Report(value);

@@ -127,7 +127,8 @@ TEST_F(ServiceClientTest, AHookThatChangesItsOwnListFailsTheRequest) {
 TEST_F(ServiceClientTest, ARequestKeepsItsHandlerAndMayEndInsideTheCall) {
   auto waiting = Client->Request<Child>("/Child/");
   Client->SetHandler("default", Make<OmbrelApiRequestHandler>("no address"));
-  EXPECT_EQ(Told(Client->Request<Child>("/Child/").Failure()), "ServiceClientException: General Api error (0, )");
+  EXPECT_EQ(Told(Client->Request<Child>("/Child/").Failure()),
+            "ServiceClientNoAnswerException: General Api error (0, )");
 
   Client->SetHandler("default", nullptr);
   EXPECT_EQ(Await(waiting).FirstName, "Mia");
