@@ -11,6 +11,7 @@ struct ViewDestroyedEventArgs {};
 
 namespace Interfaces {
 
+// Something that tells when it is switched on or off.
 class IActive {
  public:
   virtual ~IActive() = default;
@@ -19,6 +20,7 @@ class IActive {
   virtual bool IsActive() const = 0;
 };
 
+// Something that tells when it is destroyed.
 class IDestructable {
  public:
   virtual ~IDestructable() = default;
@@ -35,6 +37,7 @@ using ViewDestroyedHandler = decltype(Interfaces::IDestructable::Destroyed)::Han
 
 namespace Core {
 
+// Lets plain objects hear when its scene object is switched on or off.
 class ActiveDispatcher final : public Host::Component, public virtual Interfaces::IActive {
  public:
   bool IsActive() const override { return Owner().IsActiveInHierarchy(); }
@@ -44,6 +47,7 @@ class ActiveDispatcher final : public Host::Component, public virtual Interfaces
   void OnDisabled() override { ActiveChanged.Raise(this); }
 };
 
+// Lets plain objects hear when its scene object is destroyed.
 class DestructableDispatcher final : public Host::Component, public virtual Interfaces::IDestructable {
   void OnDestroyed() override { Destroyed.Raise(this, {}); }
 };

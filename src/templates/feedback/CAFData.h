@@ -45,6 +45,7 @@ struct CAFDataFactory {
   }
 };
 
+// Reads an item of correct-answer feedback as the class that its "CAFType" names.
 class CAFDataJsonConverter final : public BaseDataJsonConverter<CAFType, CAFItem> {
  public:
   CAFDataJsonConverter() : BaseDataJsonConverter("CAFType") {}

@@ -54,6 +54,7 @@ struct PointerWebFormLinkerData : WebFormLinkerData {
   float Rotation = 0;
 };
 
+// Names the text that a teaching moment lights up.
 class TextHighlightWebFormLinkerData : public WebFormLinkerData {
  public:
   static void Describe(Host::Description<TextHighlightWebFormLinkerData>& d);

@@ -4,6 +4,7 @@
 // What the child's finger does, in pixels of the screen.
 namespace Ombrel::Keldra::Reading::LearningAnalytics::Events::inline Interactions {
 
+// Base of the events that tell what was touched.
 class InteractionEvent : public AnalyticsEvent {
  public:
   static void Describe(Host::Description<InteractionEvent>& d);
