@@ -1,0 +1,19 @@
+#pragma once
+#include "legacy/game-kit/characters/Bindings.h"
+
+// What a game's bootstrap may bind after its base's, beside the shadows, walkers and the rest of its characters.
+namespace Ombrel::Games::Common {
+
+using Ombrel::Keldra::Reading::BindAnimatedTextures;
+using Ombrel::Keldra::Reading::BindShadows;
+using Ombrel::Keldra::Reading::BindTiles;
+using Ombrel::Keldra::Reading::BindVoxlings;
+using Ombrel::Keldra::Reading::BindWalkers;
+
+// The base binds these two factories only for "Voxling" and "Tile"; a game asks for them without a category.
+void BindRandomAnimation(IContainer& container);
+void BindLookAt(IContainer& container);
+
+void BindGameSounds(IContainer& container);
+
+}  // namespace Ombrel::Games::Common

@@ -1,0 +1,65 @@
+#include "games/common/sound/GameSounds.h"
+
+#include "framework/ioc/Attributes.h"
+#include "legacy/util/PromiseUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Games::Common {
+
+static IPromise<> LoggedFailure() {
+  auto error = Error::Current();
+  Log::Error("{0}", error.Message());
+  return Promise<>::Failed(error);
+}
+
+void GameSounds::Describe(Description<GameSounds>& d) {
+  d.Mark(Injects<&GameSounds::GameAudioService, &GameSounds::WaitPromiseService>());
+}
+
+IPromise<> GameSounds::PlaySound(const std::string& key) {
+  try {
+    return GameAudioService->Play(key);
+  } catch (...) {
+    return LoggedFailure();
+  }
+}
+
+GameSounds::Playing GameSounds::PlayImmediately(const std::string& key) {
+  try {
+    auto sound = GameAudioService->PlayImmediately(key);
+    if (sound->State() == PromiseState::Failed) return {sound->CompletedPromise};
+    return {sound->CompletedPromise, sound->AudioSource()->Clip()->Length()};
+  } catch (...) {
+    return {LoggedFailure()};
+  }
+}
+
+IPromise<> GameSounds::PlayWithDelays(const std::string& key, Duration before, Duration after) {
+  Promise<>::Factories steps;
+  if (before > 0s) steps.push_back({this, &GameSounds::Wait, before});
+  steps.push_back({this, &GameSounds::PlaySound, key});
+  if (after > 0s) steps.push_back({this, &GameSounds::Wait, after});
+  return PromiseUtilities::Sequence(steps);
+}
+
+IPromise<> GameSounds::Wait(Duration time) {
+  auto wait = WaitPromiseService->Create(time);
+  auto promise = wait->Run();
+  promise->CancelRequested.Add([wait = Ref(*wait)](auto&&...) {
+    if (wait) wait->Cancel(Promises::V1::Core::Exceptions::PromiseException("The wait was asked to cancel."));
+  });
+  return promise;
+}
+
+Routine GameSounds::Say(std::string key, Duration before, Duration after) {
+  if (before > 0s) co_yield before;
+  co_yield UntilEnded(PlaySound(key));
+  if (after > 0s) co_yield after;
+}
+
+RoutineWait GameSounds::UntilEnded(IPromise<> sound) {
+  return std::function<bool()>([sound] { return sound->State() != PromiseState::Pending; });
+}
+
+}  // namespace Ombrel::Games::Common
