@@ -12,6 +12,7 @@ function(lumora_sounds target source out)
     ${source}/*.wav ${source}/*.ogg ${source}/*.flac ${source}/*.mp3)
   file(GLOB lessons CONFIGURE_DEPENDS ${source}/../*.lesson.json)
   file(GLOB modules ${PROJECT_SOURCE_DIR}/tools/sounds/*.py)
+  file(GLOB members ${PROJECT_SOURCE_DIR}/activities/shared/content/legacy/characters/*/*Data.json)
   set(bank ${PROJECT_SOURCE_DIR}/activities/shared/content/words)
 
   # This list changes when a table is removed, which the remaining tables' dates would not show.
@@ -21,7 +22,7 @@ function(lumora_sounds target source out)
   set(stamp ${out}/.made-sounds)
   add_custom_command(OUTPUT ${stamp}
     COMMAND ${tool} ${source} ${out}
-    DEPENDS ${tool} ${modules} ${bank}/words.txt ${bank}/sounds.json ${tables} ${lessons} ${table_list}
+    DEPENDS ${tool} ${modules} ${members} ${bank}/words.txt ${bank}/sounds.json ${tables} ${lessons} ${table_list}
     COMMENT "Making the sounds of ${source}"
     VERBATIM)
   add_custom_target(${target} ALL DEPENDS ${stamp})

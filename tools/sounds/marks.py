@@ -11,6 +11,14 @@ from . import Mistake, bank, phonemes, recipes, store, tables, take
 MARK = re.compile(r'"(@(\w+)\(([^"]*)\))"')
 
 
+class Members(str):
+    """JSON text that takes a mark's place as it is."""
+
+
+def text_of(value):
+    return value if isinstance(value, Members) else json.dumps(value)
+
+
 class Marks:
     """What the marks of one file stand for: each public method is a mark."""
 
@@ -71,6 +79,20 @@ class Marks:
 
     def slowIntervals(self):
         return dict(enumerate(self._slow_intervals.values()))
+
+    def cardPictures(self, *others):
+        """The entries of a dictionary of sprites: the lessons' words that have a picture, and each WORD:KEY."""
+        content = next(each for each in [self._folder, *self._folder.parents] if each.name == "content")
+        pictures = {text: f"Picture_{text}" for text in tables.lesson_words(content) if bank.word(text).picture}
+        pictures.update(other.partition(":")[::2] for other in others)
+        return [{"_key": text, "_value": picture} for text, picture in pictures.items()]
+
+    def members(self, path):
+        """What stands within the outer brackets of a file of the shared content."""
+        file = bank.FILE.parent.parent / path
+        if not file.is_file():
+            raise Mistake(f"the shared content has no file '{path}'")
+        return Members(file.read_text(encoding="utf-8").strip()[1:-1])
 
     @cached_property
     def _slow_intervals(self):
@@ -138,7 +160,7 @@ def made_texts(source, sounds):
     for file in sorted(source.rglob("*.json.in")):
         values = values_in(file, sounds, file.parent)
         name = str(file.relative_to(source).with_suffix(""))
-        texts[name] = MARK.sub(lambda mark: json.dumps(values[mark[1]]), file.read_text(encoding="utf-8"))
+        texts[name] = MARK.sub(lambda mark: text_of(values[mark[1]]), file.read_text(encoding="utf-8"))
     for file in sorted(source.parent.glob("*.lesson.json")):
         lesson = file.name.removesuffix(".lesson.json")
         if values := values_in(file, sounds, source / "lessons" / lesson):

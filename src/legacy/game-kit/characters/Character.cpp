@@ -18,6 +18,10 @@ Ioc::InjectAttribute Character::Services() {
                  &Character::_walkerFactory, &Character::_lookAtService>();
 }
 
+Ioc::InjectAttribute Character::Factories() {
+  return Injects<&Character::_randomizedAnimationFactory, &Character::_lookAtFactory>();
+}
+
 Ioc::InjectAttribute Character::FactoriesOf(const char* kind) {
   return Injects<&Character::_randomizedAnimationFactory, &Character::_lookAtFactory>(kind);
 }

@@ -36,6 +36,7 @@ class Character {
 
   // The marks for the description of a subclass.
   static Ioc::InjectAttribute Services();
+  static Ioc::InjectAttribute Factories();  // those without a category
   static Ioc::InjectAttribute FactoriesOf(const char* kind);
 
   void AddShadow(Host::Ref<Host::SceneObject> owner, const ShadowViewData& data, bool isRound);
@@ -47,6 +48,7 @@ class Character {
 
   Host::Injected<IWaitPromiseService> _waitPromiseService;
   Host::Injected<IDraggableFactory> _draggableFactory;
+  Host::Shared<ILookAtTargetController> _lookAtTargetController;
   Host::Tween _jumpTween;
 
  private:
@@ -56,7 +58,6 @@ class Character {
   Host::Injected<ILookAtTargetFactory> _lookAtFactory;
   Host::Injected<ILookAtService> _lookAtService;
   Host::Ref<Host::SceneObject> _root;
-  Host::Shared<ILookAtTargetController> _lookAtTargetController;
   Host::Shared<IAnimatedTextureController> _animatedTextureController;
   Host::Tween _rotateTween;
 };
