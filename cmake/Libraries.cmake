@@ -65,13 +65,14 @@ endfunction()
 add_library(all-libraries INTERFACE)
 
 # lumora_library(NAME USES library... [TYPES RegisterNameTypes] [TESTS_USE library...]
-#                [TESTS_CONTENT shared/SUBJECT ACTIVITY...])
+#                [TESTS_CONTENT shared/SUBJECT ACTIVITY...] [TESTS_PLAY ACTIVITY])
 #
 # Makes the library NAME of the current folder. Files that end in Test.cpp go into the program
 # NAME-tests instead, which calls the function TYPES before its tests. The subfolder "testing" is apart.
 # TESTS_CONTENT names what they load through content/ActivityContent.h: its sounds are made first.
+# TESTS_PLAY names a game whose lessons they play: it is packed first.
 function(lumora_library name)
-  cmake_parse_arguments(PARSE_ARGV 1 ARG "" TYPES "USES;TESTS_USE;TESTS_CONTENT")
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "TYPES;TESTS_PLAY" "USES;TESTS_USE;TESTS_CONTENT")
   lumora_find_sources(sources)
   list(FILTER sources EXCLUDE REGEX "^testing/")
   set(tests ${sources})
@@ -93,6 +94,9 @@ function(lumora_library name)
   if(tests)
     lumora_tests(${name} SOURCES ${tests} TYPES ${ARG_TYPES} USES ${name} ${ARG_TESTS_USE}
                  CONTENT ${ARG_TESTS_CONTENT})
+    if(LUMORA_TESTS AND ARG_TESTS_PLAY AND ARG_TESTS_PLAY IN_LIST LUMORA_BUILT_ACTIVITIES)
+      add_dependencies(${name}-tests activity-${ARG_TESTS_PLAY})
+    endif()
   endif()
 endfunction()
 

@@ -1,9 +1,14 @@
 #include "games/common/Types.h"
 
+#include "games/common/entry/EntityScene.h"
+#include "games/common/entry/EntryManager.h"
 #include "games/common/voxlings/VoxlingModel.h"
+#include "games/common/world/TileShadow.h"
 #include "legacy/host/Types.h"
+
+using namespace Ombrel::Games::Common;
 
 void RegisterGamesCommonTypes() {
   RegisterLegacyHostTypes();
-  Host::TypeRegistry::Add<Ombrel::Games::Common::VoxlingJumpCurve>();
+  Host::TypeRegistry::Add<EntityScene, EntitySceneData, EntrySettings, TileShadow, VoxlingJumpCurve>();
 }

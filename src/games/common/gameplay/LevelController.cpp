@@ -1,0 +1,185 @@
+#include "games/common/gameplay/LevelController.h"
+
+#include "games/common/GuardedSequence.h"
+#include "games/common/idle/IdlePrompts.h"
+#include "legacy/game-kit/characters/SetupInfos.h"
+
+using namespace Host;
+
+namespace Ombrel::Games::Common {
+
+using Self = LevelController<>;
+
+void LevelSettings::Describe(Description<LevelSettings>& d) {
+  d.Bases<IEntityComponentSettings>()
+      .Field("GameWorldDataName", &LevelSettings::GameWorldDataName)
+      .Field("LevelDataName", &LevelSettings::LevelDataName)
+      .Field("PhonemeBlendValuesDataName", &LevelSettings::PhonemeBlendValuesDataName)
+      .Field("SoundBankKeys", &LevelSettings::SoundBankKeys)
+      .Field("ColorsBlacklist", &LevelSettings::ColorsBlacklist)
+      .Field("LevelName", &LevelSettings::LevelName)
+      .Field("HelpingHandViewPath", &LevelSettings::HelpingHandViewPath)
+      .Field("HelpingHandViewData", &LevelSettings::HelpingHandViewData);
+}
+
+void LevelController<>::Describe(Description<LevelController>& d) {
+  d.Bases<EntityComponent>().Mark(
+      Injects<&Self::Container, &Self::Injector, &Self::ContentLoadingService, &Self::GameAudioService,
+              &Self::GameRoutineService, &Self::WaitPromiseService, &Self::InactivityService,
+              &Self::LearningAnalyticsService, &Self::ReadingActivityService, &Self::BackButton,
+              &Self::LoadingScreenService, &Self::HelpingHandService, &Self::JsonService, &Self::_gameSessionService,
+              &Self::_pause, &Self::_soundBanks, &Self::_failure>());
+}
+
+// Setting up
+
+IPromise<> LevelController<>::SetupAsync() {
+  _appEvents.emplace(_options.AppEvents, LearningAnalyticsService, ReadingActivityService);
+
+  Steps steps{{this, &Self::TakeContentSet}};
+  for (auto& step : SetupSteps())
+    steps.push_back({this, [this, step] { return HasEnded() ? IPromise<>(Make<Promise<>>()) : step(); }});
+  return GuardedSequence(steps)->Catch(this, &Self::OnSetupFailed);
+}
+
+void LevelController<>::TakeContentSet() {
+  auto& contentSets = Entity()->Scene()->ScenePayload()->ContentSets;
+  if (contentSets.empty()) throw InvalidOperationException("The home scene has no content set.");
+  ContentSet = contentSets.front();
+}
+
+// An intro whose waits are cancelled by the game's end fails too.
+void LevelController<>::OnSetupFailed(const Error& exception) {
+  if (HasEnded()) return;
+  HideLoadingScreen();
+  _failure->Show("Game failed to load: " + exception.Message());
+}
+
+IPromise<> LevelController<>::SetupSounds() {
+  if (_options.Banks == LevelOptions::BankSource::Bundles) return _soundBanks->FromBundles(SoundBankKeys());
+  return _soundBanks->FromContentSet(SoundBankKeys(), *ContentSet);
+}
+
+IPromise<> LevelController<>::SetupBackButton() {
+  return BackButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
+    BackButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
+    BackButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
+    BackButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
+    BackButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
+  });
+}
+
+IPromise<> LevelController<>::SetupInactivityService() {
+  AddStandardPrompts(*InactivityService, {this, &Self::OnInactiveThresholdReached});
+  InactivityService->CancelTimer();
+  return Promise<>::Resolved();
+}
+
+IPromise<Shared<TileSetupInfo>> LevelController<>::LoadTileSetupInfo() {
+  return PromiseRelay::Converted(this, LoadItem<TileSetupInfo>("TileSetupInfo"), [this](Shared<TileSetupInfo> info) {
+    Injector->Inject(info);
+    info->Init(Owner());
+    return info;
+  });
+}
+
+IPromise<> LevelController<>::HideLoadingScreen() {
+  LoadingScreenService->ShowScreen(false);
+  return Promise<>::Resolved();
+}
+
+// Rounds
+
+IPromise<> LevelController<>::ResetForLevel() {
+  Rounds().ResetForLevel();
+  return Promise<>::Resolved();
+}
+
+IPromise<> LevelController<>::TryStartNextRound() {
+  return Rounds().TryProceedToNextRound() ? StartRound() : PlayLevelOutroSequence(/*isSuccess=*/false);
+}
+
+IPromise<> LevelController<>::StartRound() { return ResetForRound()->Chain(this, &Self::PlayRoundIntroSequence); }
+
+IPromise<> LevelController<>::ResetForRound() {
+  Rounds().ResetForRound();
+  return Promise<>::Resolved();
+}
+
+// Pausing. The menu can still be opened for a moment after the game has ended.
+
+void LevelController<>::OnMenuOpened() {
+  if (!HasEnded()) OnPause();
+}
+
+void LevelController<>::OnMenuClosed() {
+  if (!HasEnded()) OnResume();
+}
+
+void LevelController<>::OnQuitConfirmed() {
+  if (!HasEnded()) OnQuit();
+}
+
+void LevelController<>::OnPause() {
+  LearningAnalyticsService->LogPause(true);
+  _isPaused = true;
+  _autoPaused = false;
+  _pause->Pause(Owner().GetAllBelow<Animator>());
+  if (IsWorldBuilt && !std::exchange(_holdsWorld, true)) PauseWorld(true);
+}
+
+void LevelController<>::OnResume() {
+  LearningAnalyticsService->LogPause(false);
+  _isPaused = _autoPaused = false;
+  _pause->Resume();
+  if (std::exchange(_holdsWorld, false)) PauseWorld(false);
+}
+
+// A pause that the menu made outlasts a time in the background.
+void LevelController<>::OnApplicationPause(bool isPaused) {
+  if (!_appEvents || HasEnded()) return;
+  _appEvents->OnPause(isPaused);
+  if (!_options.PausesWithApp) return;
+
+  if (isPaused && !_isPaused) {
+    OnPause();
+    _autoPaused = true;
+  } else if (!isPaused && _autoPaused) {
+    OnResume();
+  }
+}
+
+void LevelController<>::OnApplicationFocus(bool hasFocus) {
+  if (_appEvents && !HasEnded()) _appEvents->OnFocus(hasFocus);
+}
+
+// Ending
+
+bool LevelController<>::HasEnded() const { return !_gameSessionService || _gameSessionService->Outcome().has_value(); }
+
+void LevelController<>::Finish(GameEndType endType, Scoring payload, const EndReport& report) {
+  if (HasEnded()) return;
+  if (report.NamesActivity) payload->ActivityId = std::to_string(Entity()->Scene()->Game()->GameInfo.GameActivityId);
+  if (!report.PayloadLine.empty()) Log::Info("{0}{1}", report.PayloadLine, JsonService->Serialize(payload));
+  if (report.LogsEndActivity) LearningAnalyticsService->LogEndActivity(endType, report.Score);
+
+  _gameSessionService->EndGame(GameEndedEventArgs(endType), payload, report.FinalScore);
+  InactivityService->CancelTimer();
+  DisposeOnce();
+  if (!report.ClosingLine.empty()) Log::Info("{0}", report.ClosingLine);
+}
+
+void LevelController<>::OnDestroyed() {
+  if (Settings && GameRoutineService) DisposeOnce();
+}
+
+void LevelController<>::DisposeOnce() {
+  if (!std::exchange(_isDisposed, true)) Dispose();
+}
+
+void LevelController<>::Dispose() {
+  for (auto& tag : _options.TagsToKill) GameRoutineService->KillAll(tag);
+  if (_options.RestoresLight) ResetLighting();
+}
+
+}  // namespace Ombrel::Games::Common

@@ -1,0 +1,213 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "games/common/data/RoundWalker.h"
+#include "games/common/gameplay/AppEventLog.h"
+#include "games/common/gameplay/LevelSettings.h"
+#include "legacy/game-kit/gameplay/GameFailure.h"
+#include "legacy/game-kit/gameplay/GamePause.h"
+#include "legacy/game-kit/gameplay/SceneLight.h"
+#include "legacy/game-kit/gameplay/SoundBanks.h"
+#include "legacy/game-kit/helping-hand/HelpingHandService.h"
+#include "legacy/game-kit/routines/WaitPromiseService.h"
+#include "legacy/sdk/app/IBackButtonService.h"
+#include "legacy/sdk/app/ILoadingScreenService.h"
+#include "legacy/sdk/content/ContentLoadingService.h"
+
+namespace Ombrel::Keldra::Reading::Characters {
+class TileSetupInfo;
+}
+
+namespace Ombrel::Games::Common {
+
+struct LevelOptions {
+  enum class BankSource { ContentSet, Bundles };
+
+  BankSource Banks = BankSource::ContentSet;
+  float AmbientIntensity = 0;  // of `ApplyBaseLightSettings`
+  std::string AmbientColor;    // of `SetNewAmbientLightColor`: "E2E2E2"
+  bool RestoresLight = true;
+  bool PausesWithApp = true;
+  Common::AppEvents AppEvents = Common::AppEvents::FocusOnly;
+  std::vector<std::string> TagsToKill;  // of the game's routines, by `Dispose`
+};
+
+// What is said of a level's end, and to whom.
+struct EndReport {
+  std::optional<int> Score;       // for learning analytics
+  std::optional<int> FinalScore;  // for the session
+  bool LogsEndActivity = true;
+  bool NamesActivity = false;                          // the payload gets the game's activity id
+  std::string PayloadLine = "End Activity Request: ";  // which the payload follows; an empty line is left out
+  std::string ClosingLine = "Game is ending here";
+};
+
+template <class TSettings = void, class TWorldData = void, class TWorld = void, class TPlayerData = void>
+class LevelController;
+
+// Takes the level of a home scene from its set-up through its pauses to its end. A game derives from the typed one
+// below, lists its steps and says how it is scored. A step that fails or throws brings the error popup.
+template <>
+class LevelController<> : public Sdk::EntityComponent<LevelSettings> {
+ public:
+  static void Describe(Host::Description<LevelController>& d);
+
+  virtual void GameEnd(GameEndType endType) = 0;  // calls `Finish`
+  bool HasEnded() const;
+  bool IsPaused() const { return _isPaused; }
+
+  void Dispose() override;  // once: at the game's end, or with its object. The world may not have been built
+
+ protected:
+  using Steps = Promise<>::Factories;
+  using Scoring = Host::Shared<AdaptiveScoringDataPayload<>>;
+
+  explicit LevelController(LevelOptions options) : _options(std::move(options)) {}
+
+  virtual Steps SetupSteps() = 0;
+  IPromise<> SetupAsync();
+
+  // Steps to choose from.
+  void SavePreviousLightingSettings() { _light.Save(); }
+  void ApplyBaseLightSettings() { _light.Darken(_options.AmbientIntensity); }
+  void SetNewAmbientLightColor() { SetAmbientLighting(_options.AmbientColor); }
+  IPromise<> SetupSounds();
+  IPromise<> SetupBackButton();
+  virtual IPromise<> SetupInactivityService();  // the standard prompts, with the timer stopped
+  virtual IPromise<> ResetForLevel();
+  virtual IPromise<> PlayLevelIntroSequence() { return Promise<>::Resolved(); }
+  virtual IPromise<> TryStartNextRound();  // `StartRound`, or without one left the outro of a lost level
+  IPromise<> HideLoadingScreen();
+
+  IPromise<> StartRound();  // resets for the round that the player data has reached, and plays its intro
+  virtual IPromise<> ResetForRound();
+  virtual IPromise<> PlayRoundIntroSequence() { return Promise<>::Resolved(); }
+  virtual IPromise<> PlayQuestionSequence() { return Promise<>::Resolved(); }
+  virtual IPromise<> PlayLevelOutroSequence(bool isSuccess) { return Promise<>::Resolved(); }
+  virtual IPromise<> OnInactiveThresholdReached() { return Promise<>::Resolved(); }
+  virtual std::vector<std::string> SoundBankKeys() const { return Settings->SoundBankKeys; }
+
+  // Of the content set.
+  template <class T>
+  auto LoadJson(const std::string& name) {
+    return ContentLoadingService->LoadAndDeserializeJson<T>(ContentSet, name);
+  }
+  template <class T>
+  IPromise<Host::Shared<T>> LoadItem(const std::string& name) {
+    return ContentLoadingService->LoadContentItem<T>(ContentSet, name);
+  }
+  // "TileSetupInfo", injected and with its shadows below this object.
+  IPromise<Host::Shared<Keldra::Reading::Characters::TileSetupInfo>> LoadTileSetupInfo();
+
+  void SetAmbientLighting(const std::string& colorHex, SceneLight::Mode ambientMode = SceneLight::Mode::Flat) {
+    _light.SetAmbient(colorHex, ambientMode);
+  }
+  void ResetLighting() { _light.Restore(); }
+
+  // By the back button's menu or the app, and never after the end.
+  virtual void OnPause();
+  virtual void OnResume();
+  virtual void OnQuit() { GameEnd(GameEndType::Cancel); }
+  virtual void PauseWorld(bool isPaused) {}  // in pairs, and only once the world has been built
+
+  void Finish(GameEndType endType, Scoring payload, const EndReport& report);  // only the first call does anything
+
+  void OnApplicationPause(bool isPaused) override;
+  void OnApplicationFocus(bool hasFocus) override;
+  void OnDestroyed() override;
+
+  Host::Injected<IContainer> Container;
+  Host::Injected<Ioc::Interfaces::IInjector> Injector;
+  Host::Injected<Sdk::IContentLoadingService> ContentLoadingService;
+  Host::Injected<IGameAudioService> GameAudioService;
+  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IWaitPromiseService> WaitPromiseService;
+  Host::Injected<IInactivityService> InactivityService;
+  Host::Injected<ILearningAnalyticsService> LearningAnalyticsService;
+  Host::Injected<IReadingActivityService> ReadingActivityService;
+  Host::Injected<IBackButtonService> BackButton;
+  Host::Injected<ILoadingScreenService> LoadingScreenService;
+  Host::Injected<IHelpingHandService> HelpingHandService;
+  Host::Injected<JsonServices::V1::Interfaces::IJsonService> JsonService;
+
+  Host::Shared<Sdk::IContentSetPayload> ContentSet;  // the scene's first
+  bool IsWorldBuilt = false;
+
+ private:
+  virtual RoundCounter& Rounds() = 0;
+
+  void TakeContentSet();
+  void OnSetupFailed(const Host::Error& exception);
+  void OnMenuOpened();
+  void OnMenuClosed();
+  void OnQuitConfirmed();
+  void DisposeOnce();
+
+  LevelOptions _options;
+  Host::Injected<IGameSessionService> _gameSessionService;
+  Host::Injected<GamePause> _pause;
+  Host::Injected<SoundBanks> _soundBanks;
+  Host::Injected<GameFailure> _failure;
+  SceneLight _light;
+  std::optional<AppEventLog> _appEvents;
+  bool _isPaused = false, _autoPaused = false, _holdsWorld = false, _isDisposed = false;
+};
+
+// Base of a game's `GameplayController`, with the classes of its settings (`LevelSettings`), of its world and that
+// world's data, and of its player data service (a `RoundWalker`).
+template <class TSettings, class TWorldData, class TWorld, class TPlayerData>
+class LevelController : public LevelController<> {
+ public:
+  static void Describe(Host::Description<LevelController>& d) {
+    d.template Bases<LevelController<>>().Mark(
+        Injects<&LevelController::PlayerDataService, &LevelController::GameDataService>());
+  }
+
+  void Setup(Host::Shared<LevelSettings> settings) override {
+    Settings = settings.template As<TSettings>();
+    if (!Settings) return LogWrongSettings(settings, typeid(TSettings));
+    LevelController<>::Setup(settings);
+    SetupAsync();
+  }
+
+  Host::Shared<TSettings> Settings;
+
+ protected:
+  explicit LevelController(LevelOptions options) : LevelController<>(std::move(options)) {}
+
+  // Further steps to choose from.
+  IPromise<> SetupWorldData() {
+    return LoadJson<TWorldData>(Settings->GameWorldDataName)->Then(this, &LevelController::SetGameWorldData);
+  }
+  IPromise<> SetupWorldController() {
+    WorldController = Container->template Resolve<TWorld>();
+    return SetupWorld()->Then(this, [this] { IsWorldBuilt = true; });
+  }
+  IPromise<> SetupLevelData() {
+    auto store = [this](const Host::Shared<Level>& level) { return GameDataService->SetLevelData(level); };
+    return LoadJson<Level>(Settings->LevelDataName)->Chain(this, store);
+  }
+  IPromise<> SetupPhonemeBlendValues() {
+    auto store = [this](const PhonemeBlendDataPayload& table) { return GameDataService->SetPhonemeBlendValues(table); };
+    return LoadJson<PhonemeBlendDataPayload>(Settings->PhonemeBlendValuesDataName)->Chain(this, store);
+  }
+
+  virtual IPromise<> SetupWorld() = 0;  // calls the `Setup` of `WorldController`, and then subscribes to its events
+
+  Host::Injected<TPlayerData> PlayerDataService;
+  Host::Injected<typename TPlayerData::GameData> GameDataService;
+  JsonServices::V1::Interfaces::ReadAs<TWorldData> GameWorldData{};
+  Host::Injected<TWorld> WorldController;
+
+ private:
+  using Level = typename TPlayerData::GameData::Level;
+
+  RoundCounter& Rounds() final { return *PlayerDataService; }
+  void SetGameWorldData(const JsonServices::V1::Interfaces::ReadAs<TWorldData>& worldData) {
+    GameWorldData = worldData;
+  }
+};
+
+}  // namespace Ombrel::Games::Common

@@ -1,0 +1,67 @@
+#include "games/common/testing/PackedGameTest.h"
+
+#include "legacy/sdk/app/IBackButtonService.h"
+#include "sample/lessons/Lessons.h"
+
+using namespace Host;
+
+namespace Ombrel::Testing {
+
+PackedGameTest::PackedGameTest() { Server.ServeFolder("/cdn", SAMPLE_NETWORK); }
+
+void PackedGameTest::Choose(const std::string& name) {
+  auto& lesson = Sample::Lessons::OfProject().Named(name);
+  _packetPath = lesson.ManifestPath() + "/packet.json";
+  Packet = ParseJson(Files::Read(Files::Path(SAMPLE_NETWORK) / _packetPath));
+  StartAnswer = {{"activity_data", {{"id", lesson.Id}, {"type", "Game"}, {"name", lesson.Name}}},
+                 {"game_data", Json::object()}};
+  StartAnswer.update(lesson.Document.at("settings"), /*merge_objects=*/true);
+}
+
+void PackedGameTest::RemoveItems(Json& scene, const std::function<bool(const std::string& name)>& isUnwanted) {
+  auto& items = scene["contentSets"][0]["contentItems"].get_ref<Json::array_t&>();
+  std::erase_if(items, [&](const Json& item) { return isUnwanted(item["name"]); });
+}
+
+void PackedGameTest::Launch() {
+  Server.Serve("/cdn/" + _packetPath, {JsonText(Packet)});
+  EnterWith(JsonText(StartAnswer));
+}
+
+void PackedGameTest::WaitForLevel() {
+  StepUntil([&] { return std::ranges::count(LoadingSteps, "hide") > 0; });
+}
+
+void PackedGameTest::WaitToHear(const std::string& clip) {
+  StepUntil([&] { return Ear.Heard(clip); });
+}
+
+void PackedGameTest::OpenMenu() { GameContainer().Resolve<IBackButtonService>()->BackButtonSelected.Raise(); }
+
+void PackedGameTest::AnswerMenu(bool quits) {
+  auto menu = GameContainer().Resolve<IBackButtonService>();
+  (quits ? menu->YesButtonSelected : menu->NoButtonSelected).Raise();
+}
+
+void PackedGameTest::WaitForEnd() {
+  StepUntil([&] { return Session()->Outcome().has_value(); });
+}
+
+Json PackedGameTest::Scoring() {
+  auto json = Legacy<JsonServices::V1::Interfaces::IJsonService>();
+  return ParseJson(json->Serialize(Session()->Outcome().value().Scoring));
+}
+
+std::vector<Json> PackedGameTest::TakeEvents(std::string_view triggerType) {
+  constexpr std::string_view mark = "Added Analytics Event: ";
+  std::vector<Json> events;
+  for (auto& line : TakeLog()) {
+    auto at = line.find(mark);
+    if (at == line.npos) continue;
+    auto event = ParseJson(line.substr(at + mark.size()));
+    if (triggerType.empty() || event["trigger_type"] == triggerType) events.push_back(event);
+  }
+  return events;
+}
+
+}  // namespace Ombrel::Testing
