@@ -29,7 +29,11 @@ Tile::Size TileFactory::SizeFor(const std::string& phoneme) const {
   return static_cast<Tile::Size>(std::max(size - 1, 0));
 }
 
-void TileFactory::Prepare(Tile& tile, const std::string& material) {
+Shared<Material> TileFactory::MaterialNamed(const std::string& name) const {
+  return Info().MaterialsMap->NamedOrRandom(name);
+}
+
+void TileFactory::Prepare(Tile& tile) {
   if (auto info = _characterSetupInfo) {
     tile.Init(info->GetSetupData<TileSetupData>(), "", info->PhonemeToTextData(), info->PhonemeBlendData(),
               info->WordBlendData(), info->WalkStyles);
@@ -38,7 +42,6 @@ void TileFactory::Prepare(Tile& tile, const std::string& material) {
     tile.Init(own.SetupData(), own.TileGameData(), own.PhonemeToTextData(), own.PhonemeBlendData(), own.WordBlendData(),
               own.WalkStyles);
   }
-  Paint(tile, Info().MaterialsMap->NamedOrRandom(material));
   AnimateTextures(tile, tile.Owner(), *tile.Data);
 }
 

@@ -25,7 +25,8 @@ class TileFactory : public Characters::CharacterFactory {
   Host::Ref<T> Create(Host::Vector3 spawnPosition, const auto& sizeOrPhoneme,
                       Host::Ref<Host::SceneObject> containerTransform, const std::string& material) {
     auto tile = AddInjected<T>(Create(spawnPosition, sizeOrPhoneme, containerTransform));
-    Prepare(*tile, material);
+    Prepare(*tile);
+    tile->SetMaterial(MaterialNamed(material));
     return tile;
   }
 
@@ -35,12 +36,12 @@ class TileFactory : public Characters::CharacterFactory {
                                       const std::string& material);
 
  protected:
-  virtual void Paint(Tile& tile, Host::Shared<Host::Material> material) { tile.SetMaterial(material); }
+  void Prepare(Tile& tile);  // all but its colour
+  Host::Shared<Host::Material> MaterialNamed(const std::string& name) const;
 
  private:
   const Characters::SetupInfo& Info() const;
   Tile::Size SizeFor(const std::string& phoneme) const;
-  void Prepare(Tile& tile, const std::string& material);
 
   Host::Shared<TileSetupInfo> _tileSetupInfo;
 };
