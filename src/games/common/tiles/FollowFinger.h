@@ -20,7 +20,7 @@ class FollowFinger final : public Host::Object {
 
   std::string RoutineTag;
   Host::Vector3 Target{0};
-  bool IsDragging = false;  // cleared by itself, the piece glides on to the target
+  bool IsDragging = false;   // cleared by itself, the piece glides on to the target
   Host::Callback<> Settled;  // when it has arrived there
 
   void Grab(Host::Vector2 screenPoint) { _startPos = screenPoint; }
