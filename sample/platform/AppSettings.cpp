@@ -13,4 +13,11 @@ void WriteAppSettings(const Platform& platform, const std::filesystem::path& fol
   WriteJsonFile(folder / file, settings);
 }
 
+void SwitchOnDeveloperTools(const std::filesystem::path& folder) {
+  const std::filesystem::path file = "SettingsAssets/DeveloperSettings.asset.json";
+  Json settings = ReadJsonFile(SAMPLE_FOLDER "/../content" / file);
+  settings["IsEnabled"] = true;
+  WriteJsonFile(folder / file, settings);
+}
+
 }  // namespace Sample

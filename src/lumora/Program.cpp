@@ -6,6 +6,7 @@
 
 #include "Version.h"
 #include "content/BuiltInContent.h"
+#include "dev-tools/setup/DeveloperToolsInstaller.h"
 #include "host/assets/Resources.h"
 #include "host/device/DeepLinks.h"
 #include "host/frame/Application.h"
@@ -69,6 +70,7 @@ void Program::Boot() const {
   auto scene = resources.Load<SceneTemplate>("Boot");
   if (!scene) throw IOException("The content has no boot scene");
   The<Scenes>().Open(*scene);
+  DevTools::DeveloperToolsInstaller::InstallIfEnabled(The<Scenes>().AppServices());
 }
 
 void Program::Finish() { The<Web>().WaitForTransfers(TimeForLastReports); }

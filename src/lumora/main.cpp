@@ -3,6 +3,8 @@
 
 #include "host/device/DeepLinks.h"
 #include "host/frame/Game.h"
+#include "host/screen-reader/ScreenReader.h"
+#include "host/screen-reader/SystemVoice.h"
 #include "host/sound/Speakers.h"
 #include "host/window/Window.h"
 #include "lumora/Program.h"
@@ -24,6 +26,7 @@ static int Play(const Program& program) {
     return ExitWithoutDisplay;
   }
   The<Speakers>().SwitchOn();
+  The<ScreenReader>().Voice = {&The<SystemVoice>(), &SystemVoice::Say};
   program.Boot();
   The<Window>().Run(game);
   Program::Finish();

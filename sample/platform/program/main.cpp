@@ -67,7 +67,10 @@ void Serve(const CommandLine& line) {
   for (const Mishap& mishap : line.Mishaps) platform.Suffer(mishap);
 
   std::cout << "The sample platform is at " << platform.ServerUrl() << std::endl;
-  if (!line.SettingsFolder.empty()) WriteAppSettings(platform, line.SettingsFolder);
+  if (!line.SettingsFolder.empty()) {
+    SwitchOnDeveloperTools(line.SettingsFolder);
+    WriteAppSettings(platform, line.SettingsFolder);  // last: ./run waits for this file
+  }
   int signal = 0;
   sigwait(&endings, &signal);
 }

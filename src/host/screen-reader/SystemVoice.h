@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-#include "host/core/Object.h"
+#include "host/frame/Facility.h"
 
 namespace Host {
 
 // Speaks through the system's speech-dispatcher, which it connects to at its first text. Where there is none, or once
 // that has gone, the texts go to the log.
-class SystemVoice final : public Object {
+class SystemVoice final : public Facility {
  public:
   ~SystemVoice() override { Disconnect(); }
 

@@ -354,7 +354,7 @@ Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
 
   if (!error) co_return;
   abandoning.ThrowIfCancelled();
-  _wayBackEvent->RaiseEvent(ShellState::Activity);
+  if (!_shouldSkipToEndOfActivity) _wayBackEvent->RaiseEvent(ShellState::Activity);  // else no screen has been left
   error.Throw();
 }
 

@@ -1,5 +1,7 @@
 #include "legacy/host/launch/GameFeatureHandler.h"
 
+#include "app/config/PlayerPrefKeys.h"
+#include "host/storage/Preferences.h"
 #include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;
@@ -7,6 +9,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Features {
 
 using Self = GameFeatureHandler;
+using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 using Sdk::GameEndType;
 
 constexpr auto GameActivityType = "Game";
@@ -214,6 +217,14 @@ void GameFeatureHandler::OnGameEndComplete(ReadingGameEnd end, bool forcesNextAc
   DisposeFeature()
       ->Chain(this, [=, this] { return _featureFacade->LoadGame(end->ForcedCid, ""); })
       ->Catch(this, [this](const Error&) { OnUnrecoverableError(); });
+}
+
+bool GameFeatureHandler::IsCIDTestorActive() {
+  return The<Preferences>().Int(PlayerPrefKeys::PlayerPrefActiveName) == 1;
+}
+
+bool GameFeatureHandler::EnabledForCID(const std::string& cid) {
+  return The<Preferences>().Int(PlayerPrefKeys::PlayerPrefPrefix + cid) == 1;
 }
 
 }  // namespace Ombrel::Keldra::Reading::Features

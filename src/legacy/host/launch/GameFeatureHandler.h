@@ -27,6 +27,10 @@ class GameFeatureHandler final : public FeatureServices::V1::Core::FeatureHandle
   IPromise<> Handle(Host::Shared<GameFeatureRequest> featureRequest) override;
   IPromise<> DisposeFeature() override;  // destroys the game
 
+  // The marks of the developers' tool that tests activities by their id.
+  static bool IsCIDTestorActive();
+  static bool EnabledForCID(const std::string& cid);
+
  private:
   IPromise<> ShowLoadingScreen();
   IPromise<> WaitForPreviousGame();

@@ -1,6 +1,6 @@
 #include "legacy/screens/back-button/BackButtonController.h"
 
-#include "host/device/Device.h"
+#include "host/screen-reader/ScreenReader.h"
 #include "host/tasks/Routines.h"
 
 using namespace Host;
@@ -43,6 +43,7 @@ void BackButtonController::OnYesHit() {
 
 IPromise<> BackButtonController::ShowMenu(bool show) {
   View()->IsShowingBackButtonScreen = show;
+  if (show) The<ScreenReader>().Say(View()->QuestionText->Text());
   auto done = Make<Promise<>>();
   The<Routines>().Run(PlayTransition(TimelineFor(show), done));
   return done;
@@ -50,7 +51,7 @@ IPromise<> BackButtonController::ShowMenu(bool show) {
 
 Shared<Timeline> BackButtonController::TimelineFor(bool show) const {
   if (!show) return View()->HideBackButtonScreen;
-  return The<Device>().HasScreenReader ? View()->ShowBackButtonScreenSkipVO : View()->ShowBackButtonScreen;
+  return The<ScreenReader>().IsEnabled() ? View()->ShowBackButtonScreenSkipVO : View()->ShowBackButtonScreen;
 }
 
 Routine BackButtonController::PlayTransition(Shared<Timeline> timeline, IPromise<> done) {

@@ -1,4 +1,4 @@
-#include "host/device/Device.h"
+#include "host/screen-reader/ScreenReader.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Pictures.h"
 #include "legacy/screens/back-button/BackButtonService.h"
@@ -66,11 +66,14 @@ TEST_F(BackButtonMenu, TheQuestionIsSpokenUnlessAScreenReaderReadsItAndYesCutsIt
   EXPECT_TRUE(wasSilent);
   StepFor(0.3s);
 
-  The<Device>().HasScreenReader = true;
+  Lines read;
+  The<ScreenReader>().Voice = [&](std::string text) { read.push_back(text); };
+  The<ScreenReader>().SetEnabled(true, /*announces=*/false);
   ear.Take();
   Open();
   EXPECT_TRUE(IsSeen("Yes_Button"));
   EXPECT_THAT(ear.Take(), IsEmpty());
+  EXPECT_THAT(read, testing::Contains("Do you want to stop playing?"));
 }
 
 TEST_F(BackButtonMenu, AMenuThatIsClosingTakesNoSecondAnswer) {

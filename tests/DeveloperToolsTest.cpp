@@ -1,0 +1,72 @@
+// The debug panel in the whole app, with the project's own lessons.
+#include "host/assets/Assets.h"
+#include "host/scene/Scenes.h"
+#include "host/text/Label.h"
+#include "sample/platform/AppSettings.h"
+#include "tests/JourneyTest.h"
+#include "tests/child/Leftovers.h"
+#include "tests/child/Sight.h"
+
+namespace Journeys {
+namespace {
+
+using namespace Host;
+using testing::Contains, testing::HasSubstr, testing::IsEmpty, testing::Not;
+
+constexpr auto OpenPanel = "tap DebugOpener \n tap DebugOpener \n tap DebugOpener";
+
+// A pupil's hub, under the open panel.
+struct DeveloperToolsTest : JourneyTest {
+  DeveloperToolsTest() {
+    Sample::SwitchOnDeveloperTools(App.OverlayFolder());
+    Player.PictureFolder = "/tmp/devtools-pictures";
+    Player.Play("lesson at-the-pond");
+    Player.Play("picture hub");
+    Player.Play(OpenPanel);
+  }
+
+  std::string Validate(const std::string& cids) {
+    Player.Play("tap \"Open Activity Validation Tool\" \n type Cids " + cids + "\n picture tool \n tap \"Validate\"");
+    Player.WaitUntil([] { return Sight::Shows("Validation Completed:"); }, "the report", 300s);
+    Player.Play("picture report");
+    return The<Scenes>().Find("Description")->Get<Label>()->Text();
+  }
+};
+
+TEST_F(DeveloperToolsTest, ALessonThatTheHubDoesNotOfferIsStartedByItsNumberAlsoOverARunningOne) {
+  Leftovers leftovers;
+  Player.Play(R"(
+      tap "Node Map Override"
+      type NodeMapID AB1
+      tap DebugClose
+      tap Box1
+      report /Activity/Start/ {"&debug": "{\"force_node_map\":\"ab1\"}"}
+      reach Replay)");
+  Player.Play(OpenPanel);
+  Player.Play(R"(
+      tap "Activity"
+      type Cid 101
+      picture activity
+      tap "Start Activity by CID"
+      tap DebugClose
+      play farm-friends-perfectly
+      report /Activity/End/ {"activity_id": "101"}
+      hub)");
+  EXPECT_THAT(leftovers.Now(), Not(Contains(HasSubstr("the catalogue"))));
+}
+
+TEST_F(DeveloperToolsTest, EveryLessonPassesItsValidationAndAnUnknownIdFails) {
+  std::string cids = "999999";
+  auto& lessons = Sample::Lessons::OfProject().All();
+  for (auto& lesson : lessons) cids += "," + lesson.Id;
+
+  auto report = Validate(cids);
+  EXPECT_THAT(report, HasSubstr("999999: VALIDATION FAILED"));
+  EXPECT_THAT(report, HasSubstr(Format("\n{0} Passed\n1 Failed\n", lessons.size())));
+  EXPECT_EQ(TakeErrors().size(), 1);
+
+  Player.Play("tap DebugClose \n tap Box1 \n reach Replay");
+}
+
+}  // namespace
+}  // namespace Journeys
