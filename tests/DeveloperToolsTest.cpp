@@ -1,5 +1,4 @@
 // The debug panel in the whole app, with the project's own lessons.
-#include "host/assets/Assets.h"
 #include "host/scene/Scenes.h"
 #include "host/text/Label.h"
 #include "sample/platform/AppSettings.h"
@@ -11,7 +10,7 @@ namespace Journeys {
 namespace {
 
 using namespace Host;
-using testing::Contains, testing::HasSubstr, testing::IsEmpty, testing::Not;
+using testing::Contains, testing::HasSubstr, testing::Not;
 
 constexpr auto OpenPanel = "tap DebugOpener \n tap DebugOpener \n tap DebugOpener";
 
@@ -19,16 +18,13 @@ constexpr auto OpenPanel = "tap DebugOpener \n tap DebugOpener \n tap DebugOpene
 struct DeveloperToolsTest : JourneyTest {
   DeveloperToolsTest() {
     Sample::SwitchOnDeveloperTools(App.OverlayFolder());
-    Player.PictureFolder = "/tmp/devtools-pictures";
     Player.Play("lesson at-the-pond");
-    Player.Play("picture hub");
     Player.Play(OpenPanel);
   }
 
   std::string Validate(const std::string& cids) {
-    Player.Play("tap \"Open Activity Validation Tool\" \n type Cids " + cids + "\n picture tool \n tap \"Validate\"");
+    Player.Play("tap \"Open Activity Validation Tool\" \n type Cids " + cids + "\n tap \"Validate\"");
     Player.WaitUntil([] { return Sight::Shows("Validation Completed:"); }, "the report", 300s);
-    Player.Play("picture report");
     return The<Scenes>().Find("Description")->Get<Label>()->Text();
   }
 };
@@ -40,16 +36,15 @@ TEST_F(DeveloperToolsTest, ALessonThatTheHubDoesNotOfferIsStartedByItsNumberAlso
       type NodeMapID AB1
       tap DebugClose
       tap Box1
-      report /Activity/Start/ {"&debug": "{\"force_node_map\":\"ab1\"}"}
       reach Replay)");
   Player.Play(OpenPanel);
   Player.Play(R"(
       tap "Activity"
       type Cid 101
-      picture activity
       tap "Start Activity by CID"
+      report /Activity/Start/ {"activity_id": "101", "&debug": "{\"force_node_map\":\"ab1\"}"}
       tap DebugClose
-      play farm-friends-perfectly
+      play farm-friends
       report /Activity/End/ {"activity_id": "101"}
       hub)");
   EXPECT_THAT(leftovers.Now(), Not(Contains(HasSubstr("the catalogue"))));

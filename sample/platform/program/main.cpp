@@ -15,7 +15,7 @@ constexpr const char* Usage = R"(Serves the sample platform on a free port until
   --accounts FILE      instead of sample/accounts.json
   --offer NAME         give the hub only this lesson, or this activity's (may be repeated)
   --memory FILE        keep sign-ins and progress here between runs
-  --settings FOLDER    once serving, write settings with its addresses here, for lumora --content FOLDER
+  --settings FOLDER    once serving, write settings with its addresses and the debug panel, for lumora --content FOLDER
   --kill-switch MODE   none, soft or hard
   --slow MILLISECONDS  delay every reply
   --refuse PATH        fail the requests whose path begins like this ("/" for all)

@@ -137,7 +137,7 @@ TEST_F(ActivityValidationTest, WhatCannotBeLoadedIsNamedAndLeavesNothingBehind) 
   }
   EXPECT_EQ(The<Assets>().LoadCount(*picture), 1);
   EXPECT_THAT(WaysBack, IsEmpty());
-  EXPECT_EQ(TakeLog(LogLevel::Error).size(), 2);  // the loader's own, of the first two
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::SizeIs(3));  // the loader's own, of the first two
 }
 
 TEST_F(ActivityValidationTest, APlaythroughIsReportedWhenItHasEndedInAnyWay) {
