@@ -17,6 +17,10 @@ constexpr float DeedsASecond = 6;  // of each finger
 RestlessChild::QuitMenu::QuitMenu(const Sample::Lesson& lesson) {
   auto quit = lesson.Document.value("quit", Json::object());
   if (quit == false) return;
+  if (quit.contains("go_on")) {
+    GoOn = {quit["go_on"].get<std::string>()};
+    return;
+  }
   auto open = quit.value("open", Json("Back"));
   Open = open.is_array() ? open : Json::array({open});
   No = quit.value("no", "PopupButton No");
@@ -123,7 +127,7 @@ void RestlessChild::GoHome() {
   if (!ways.empty()) ways.insert(ways.begin(), _menu.Yes);
   auto isHome = [&] {
     if (_child.Try({Verb::Hub})) return true;
-    if (TryTapping(ways)) _playground.Pass(1s);
+    if (TryTapping(ways) || TryTapping(_menu.GoOn)) _playground.Pass(1s);
     return false;
   };
   _child.WaitUntil(isHome, "the way to the hub", ways.empty() ? LongestLesson : LongestWayOut);

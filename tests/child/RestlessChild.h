@@ -21,6 +21,7 @@ class RestlessChild {
   struct QuitMenu {
     explicit QuitMenu(const Sample::Lesson& lesson);
     std::vector<std::string> Open;
+    std::vector<std::string> GoOn;  // without a menu: what ends a pause
     std::string No, Yes;
   };
 
