@@ -1,0 +1,82 @@
+#pragma once
+#include "reading-kit/tiles/TileFactory.h"
+#include "templates/hierarchy/CameraLayers.h"
+#include "word-layouts/word-parts/breaker/BreakBursts.h"
+
+namespace Ombrel::WordLayouts::Widgets::WordBreaker {
+
+using Reading::TileService::ITile;
+
+// The stretch of the screen between the centres of two neighbouring characters of a tile.
+struct TileBreakZoneData {
+  float LeftBoundLimit, RightBoundLimit;
+  int LeftCharIndex, RightCharIndex;
+
+  bool IsXPositionWithinBreakZone(float x) const { return LeftBoundLimit <= x && x <= RightBoundLimit; }
+  float Middle() const { return (LeftBoundLimit + RightBoundLimit) / 2; }
+};
+
+// A word that is shown either whole, on the question tile, or as two halves on both sides of a splitter. Every half
+// that there can be is made beforehand. Each x is a screen x, in pixels.
+class BreakableWord final : public Host::Component {
+ public:
+  static void Describe(Host::Description<BreakableWord>& d);
+
+  Host::Task<> SetupMainTile(Host::Shared<Reading::TileService::TileData> tileData, Host::CancelToken token);
+  Host::Task<> SetupTileSplitPool(Host::CancelToken token);
+  void Measure();  // the marks and the question tile; only the first call counts
+
+  Host::Ref<ITile> QuestionTile() const { return _questionTile.Tile; }
+  Host::Ref<ITile> LeftTile() const { return _leftTile.Tile; }  // both are none while it is whole
+  Host::Ref<ITile> RightTile() const { return _rightTile.Tile; }
+  bool IsBroken() const { return LeftTile() && RightTile(); }
+
+  void FollowSplitter(float x);  // breaks it there, moves the break, or joins it
+  void JoinAtTheStart();
+  float MiddleOfGapAfter(const std::string& leftText) const;  // on the question tile
+  void BreakInto(const std::string& leftText, const std::string& rightText, float x);
+
+ private:
+  // A tile on show, as it was measured when it was put there.
+  struct Shown {
+    Host::Ref<ITile> Tile;
+    std::vector<TileBreakZoneData> BreakZones;
+    float Left = 0, Right = 0;
+  };
+  // Screen positions between which something is kept.
+  struct Limits {
+    Host::Vector3 Left{0}, Right{0};
+  };
+
+  Host::Task<Host::Ref<ITile>> CreateTile(Host::Shared<Reading::TileService::TileData> tileData,
+                                          Host::Ref<Host::SceneObject> parent, Host::CancelToken token);
+  Shown Survey(Host::Ref<ITile> tile) const;
+  float WidthOf(Host::Ref<ITile> tile) const;
+  Host::Vector3 ScreenPositionOf(const Host::SceneObject& object) const;
+
+  void BreakTile(const Shown& tile, const std::string& textBefore, float x);
+  void GetTilesFromPool(const std::string& leftText, const std::string& rightText, float x);
+  Shown ShowHalf(Host::Ref<ITile> tile, float centre);
+  void ReturnBrokenTilesToPool();
+  void JoinBesideSplitter(float x);
+  void ShowOriginalTile(Host::Vector3 worldPosition);
+
+  Host::Ref<Host::SceneObject> _tileParent, _tilePoolParent;
+  Host::Ref<Host::SceneObject> _questionTileLeftLimitTransform, _questionTileRightLimitTransform;  // of its centre
+  Host::Ref<Host::SceneObject> _splitTileLeftLimitTransform, _splitTileRightLimitTransform;        // of the outer edges
+  Host::Ref<BreakBursts> _bursts;
+
+  Host::Injected<Reading::TileService::ITileFactory> _tileFactory;
+  Host::Injected<Templates::ITemplateCameraUtilitiesProvider> _templateCameraUtilitiesProvider;
+  Host::Ref<Host::Camera> _activityCamera;
+
+  Shown _questionTile, _leftTile, _rightTile;
+  std::map<std::string, std::vector<Host::Ref<ITile>>> _tilePool;
+
+  bool _questionTileSetupComplete = false;
+  Limits _questionTileLimits, _splitTileLimits;
+  Host::Vector3 _questionTileReferenceScreenPos{0};
+  float _questionTileMeshWidthInScreenCoords = 0;
+};
+
+}  // namespace Ombrel::WordLayouts::Widgets::WordBreaker

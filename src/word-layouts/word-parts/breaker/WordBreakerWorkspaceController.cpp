@@ -1,0 +1,109 @@
+#include "word-layouts/word-parts/breaker/WordBreakerWorkspaceController.h"
+
+namespace Ombrel::WordLayouts::Widgets::WordBreaker {
+using namespace Host;
+using namespace Templates;
+using Self = WordBreakerWorkspaceController;
+
+void WordBreakerWorkspaceController::Describe(Description<Self>& d) {
+  d.Bases<WithWidgetData>()
+      .Field("_word", &Self::_word)
+      .Field("_breakerImageObject", &Self::_breakerImageObject)
+      .Field("_breakerParent", &Self::_breakerParent)
+      .Field("_wafb3SplitTransform", &Self::_wafb3SplitTransform)
+      .Field("_onlookers", &Self::_onlookers);
+}
+
+// Setting up and taking down
+
+Task<> WordBreakerWorkspaceController::OnInit() {
+  auto& parts = Data.CorrectAnswers;
+  if (parts.size() != 2 || parts[0].empty() || parts[1].empty())
+    throw JsonError("A word breaker needs two words as its \"CorrectAnswers\"");
+
+  AddRaycaster(CameraLayers::Activity3DPerspective, PhysicsRaycasterType::Raycaster3D);
+  AddRaycaster(CameraLayers::Drag3DPerspective, PhysicsRaycasterType::Raycaster3D);
+  _dragConfiguration = Make<WordBreakerDragAndDropSchemaConfigData>();
+  UseSchema<WorkBreakerDragAndDropSchema>(CameraLayers::Drag3DPerspective, _dragConfiguration);
+  WatchInput(Pauses::Block);
+  co_await SetupWorkspace();
+}
+
+Task<> WordBreakerWorkspaceController::SetupWorkspace() {
+  SetupSplitterDragObject();
+  auto whole = Make<Reading::TileService::TileData>(Data.CorrectAnswers[0] + Data.CorrectAnswers[1]);
+  whole->TileMaterialColor = Data.TileColor;
+  whole->PhonemeType = Data.PhonemeType();
+  co_await _word->SetupMainTile(whole, RoundToken());
+  AddTapTarget(_word->QuestionTile()->Owner(), {this, &Self::OnTileTapped});
+  co_await _word->SetupTileSplitPool(RoundToken());
+}
+
+// The schema listens before these, so they find the splitter moved.
+void WordBreakerWorkspaceController::SetupSplitterDragObject() {
+  _breakerSplitterDragItem =
+      _dragAndDropService->RegisterDragItem<Reading::DragAndDrop::DefaultDragItem>(_breakerImageObject);
+  _breakerSplitterDragItem->RegisterOnDragBeginCallback({this, &Self::OnDragBegin});
+  _breakerSplitterDragItem->RegisterOnDragCallback({this, &Self::OnDrag});
+  _breakerSplitterDragItem->RegisterOnDragEndCallback({this, &Self::OnDragEnd});
+}
+
+Task<> WordBreakerWorkspaceController::OnDeinit() {
+  if (!_breakerSplitterDragItem) co_return;
+  _breakerSplitterDragItem->UnregisterOnDragBeginCallback({this, &Self::OnDragBegin});
+  _breakerSplitterDragItem->UnregisterOnDragCallback({this, &Self::OnDrag});
+  _breakerSplitterDragItem->UnregisterOnDragEndCallback({this, &Self::OnDragEnd});
+  _dragAndDropService->UnregisterDragAndDropSchema();
+}
+
+// What the child does
+
+void WordBreakerWorkspaceController::OnDragBegin(Item, Ref<Pointer>) {
+  _word->Measure();
+  _isDraggingBreaker = true;
+  InvokeOnInputChange();
+}
+
+void WordBreakerWorkspaceController::OnDrag(Item splitter, Ref<Pointer> pointer) {
+  if (_isDraggingBreaker) _word->FollowSplitter(pointer->PressCamera->WorldToScreen(splitter->Owner().Position()).x);
+}
+
+void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> pointer) {
+  _isDraggingBreaker = false;
+  Vector3 place = pointer->PressCamera->WorldToViewport(splitter->Owner().Position());
+  bool isOnScreen = place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
+  if (place.x >= 1) _word->JoinAtTheStart();
+  if (!isOnScreen) ReturnSplitterToOrigin(true);
+  InvokeOnInputChange();
+}
+
+void WordBreakerWorkspaceController::OnTileTapped(Ref<SceneObject>) {
+  _voice->Replace(Data.TileWordAudio, {.OfRound = true}).Forget();
+  _word->QuestionTile()->PlayAnimation(Animation::TappedNoJump).Forget();
+}
+
+// A pause or a block that has come meanwhile holds on.
+void WordBreakerWorkspaceController::ReturnSplitterToOrigin(bool restoreInteractivityAfterMove) {
+  _breakerSplitterDragItem->SetInteractable(false);
+  _breakerSplitterDragItem->TweenTo(
+      _dragConfiguration->TweenTime, _breakerParent, [self = Ref(this), restoreInteractivityAfterMove] {
+        if (self)
+          self->_breakerSplitterDragItem->SetInteractable(restoreInteractivityAfterMove && self->IsInteractable());
+      });
+}
+
+// The answer
+
+bool WordBreakerWorkspaceController::IsCorrect() {
+  _promptVo.Cancel();
+  return _word->IsBroken() && _word->LeftTile()->Text() == Data.CorrectAnswers[0] &&
+         _word->RightTile()->Text() == Data.CorrectAnswers[1];
+}
+
+Task<> WordBreakerWorkspaceController::OnReset() {
+  ReturnSplitterToOrigin(true);
+  _word->JoinAtTheStart();
+  co_return;
+}
+
+}  // namespace Ombrel::WordLayouts::Widgets::WordBreaker

@@ -1,0 +1,22 @@
+#include "word-layouts/word-parts/common/Onlookers.h"
+
+namespace Ombrel::WordLayouts {
+using namespace Host;
+using AnimatedCharacters::Directors::ICharacterDirector;
+using Templates::HostFeedbackAnimator;
+
+void Onlookers::Describe(Description<Onlookers>& d) { d.Inject(&Onlookers::InjectDependencies); }
+
+void Onlookers::InjectDependencies(Injected<AnimatedCharacters::AnimatedCharactersService> characters) {
+  using Sequences = std::vector<std::string>;
+  _gladHost = Make<HostFeedbackAnimator>("node_host", Sequences{"CA1", "CA2", "CA3"}, characters);
+  _wonderingHost = Make<HostFeedbackAnimator>("node_host", Sequences{"WA1", "WA2", "WA3"}, characters);
+}
+
+void Onlookers::React(HostFeedbackAnimator& host, const std::string& sequence) {
+  host.PlayHostAnimation().Forget();
+  for (auto& character : Owner().Parent()->GetAllBelow<ICharacterDirector>())
+    if (character->SequenceAvailable(sequence)) character->ActivateSequence(sequence, _lifetime).Forget();
+}
+
+}  // namespace Ombrel::WordLayouts

@@ -1,0 +1,22 @@
+#pragma once
+#include "templates/feedback/HostFeedbackAnimator.h"
+
+namespace Ombrel::WordLayouts {
+
+// Those who watch a workspace: the host, the round's toy and the workspace's own characters. It stands on the
+// workspace's root, and nobody waits for what they do.
+class Onlookers final : public Host::Component {
+ public:
+  static void Describe(Host::Description<Onlookers>& d);
+
+  void Cheer() { React(*_gladHost, "CorrectAnswer"); }
+  void Wonder() { React(*_wonderingHost, "WrongAnswer"); }
+
+ private:
+  void InjectDependencies(Host::Injected<AnimatedCharacters::AnimatedCharactersService> characters);
+  void React(Templates::HostFeedbackAnimator& host, const std::string& sequence);
+
+  Host::Shared<Templates::HostFeedbackAnimator> _gladHost, _wonderingHost;
+};
+
+}  // namespace Ombrel::WordLayouts
