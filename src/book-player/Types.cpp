@@ -16,6 +16,11 @@
 #include "book-player/features/think-alouds/VideoThinkAloud.h"
 #include "book-player/features/timer/PageTimer.h"
 #include "book-player/features/vocabulary/VocabPopOver.h"
+#include "book-player/quiz/Quiz.h"
+#include "book-player/quiz/choice/EmbeddedMultipleChoiceQuestion.h"
+#include "book-player/quiz/choice/MultipleChoiceQuestion.h"
+#include "book-player/quiz/retell/TopicAndRetellQuestion.h"
+#include "book-player/quiz/sequence/SequenceQuestion.h"
 #include "book-player/widgets/BookUIController.h"
 #include "book-player/widgets/ProgressMeterController.h"
 #include "templates/Types.h"
@@ -37,4 +42,8 @@ void RegisterBookPlayerTypes() {
   TypeRegistry::Add<PageTimer, AudioThinkAloud, VideoThinkAloud>();
   TypeRegistry::Add<TeachingMoment, TeachingMomentContent, PointerWebFormLinker, TextHighlightWebFormLinker>();
   TypeRegistry::Add<FinishBookButton, PageUnlockSystem, CursorHoverZone, QuickNavButton, QuickNavPageThumbnail>();
+
+  TypeRegistry::Add<Quiz, QuizSharedReferences, MultipleChoiceQuestion, MultipleChoiceOption>();
+  TypeRegistry::Add<EmbeddedMultipleChoiceQuestion, EmbeddedMultipleChoiceOption>();
+  TypeRegistry::Add<SequenceQuestion, SequenceOption, SequenceDropSlot, TopicAndRetellQuestion, TopicAndRetellOption>();
 }

@@ -1,0 +1,30 @@
+#pragma once
+#include "book-player/util/BookAudio.h"
+#include "host/tweens/LookTweens.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+// Draws it over its siblings, and lays it out after them.
+inline void MoveToFront(Host::SceneObject& object) { object.SetSiblingIndex(object.Parent()->ChildCount()); }
+
+// What questions, their options and their slots write their scripts with. Every wait ends as cancelled once the piece
+// is destroyed or abandoned.
+class QuizPiece : public Host::Component {
+ public:
+  void Abandon() { _lifetime.Cancel(); }
+
+ protected:
+  // Cancelling `interruption` stops the clip, and the script goes on.
+  Host::Task<> Say(ClipReference clip, Host::CancelToken interruption = {}) {
+    co_await PlayUntilDone(AudioService, clip, Host::CancelSource::LinkedTo({_lifetime, interruption}));
+    _lifetime.Token().ThrowIfCancelled();
+  }
+  void Play(ClipReference clip) { StartSound(AudioService, std::move(clip), _lifetime).Forget(); }
+
+  Host::FrameWait Wait(Host::Duration time) const { return Host::Delay(time, _lifetime); }
+  Host::Task<> Watch(Host::Tween tween) const { return tween.Done(_lifetime); }
+
+  Host::Shared<ITemplatesAudioService> AudioService;
+};
+
+}  // namespace Ombrel::TemplatesBookPlayer

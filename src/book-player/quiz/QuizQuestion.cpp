@@ -1,0 +1,253 @@
+#include "book-player/quiz/QuizQuestion.h"
+
+#include "book-player/features/navigation/QuickNavButton.h"
+#include "book-player/quiz/QuizOption.h"
+#include "book-player/util/OwnCanvas.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+using Self = QuizQuestion;
+
+void QuizQuestion::Describe(Description<Self>& d) {
+  d.Requires<Host::RectTransform, CanvasGroup>()
+      .Field("_isAssessment", &Self::_isAssessment)
+      .Field("_questionText", &Self::_questionText)
+      .Field("_questionAudio", &Self::_questionAudio)
+      .Field("_onRightAnswer", &Self::_onRightAnswer)
+      .Field("_onWrongAnswer", &Self::_onWrongAnswer)
+      .Inject(&Self::_bookAnalyticsService);
+}
+
+// Its life
+
+void QuizQuestion::Initialize(Shared<ITemplatesAudioService> audioService, Ref<QuizSharedReferences> sharedReferences,
+                              UpdateProgressBarDelegate updateProgressBarDelegate, int pageId, bool isLastPage,
+                              QuizFeature::GetShiftablePageFeaturesDelegate getShiftablePageFeatures,
+                              QuizFeature::EnablePageFeaturesDelegate enablePageFeatures,
+                              QuizFeature::DisablePageFeaturesDelegate disablePageFeatures) {
+  AudioService = std::move(audioService);
+  SharedReferences = std::move(sharedReferences);
+  UpdateProgressBar = std::move(updateProgressBarDelegate);
+  PageId = pageId;
+  IsLastPage = isLastPage;
+  _getShiftablePageFeatures = std::move(getShiftablePageFeatures);
+  EnablePageFeatures = std::move(enablePageFeatures);
+  DisablePageFeatures = std::move(disablePageFeatures);
+
+  RectTransform = Owner().Get<Host::RectTransform>();
+  The<Layout>().RebuildNow(*RectTransform);
+  _canvasGroup = Owner().Get<CanvasGroup>();
+  _canvasGroup->SetAlpha(0);
+  ToggleGroup(*_canvasGroup, false);
+  if (PresentationType() != QuizPresentationType::Embedded)
+    RectTransform->SetAnchoredPosition({RectTransform->Width(), 0});
+
+  SharedReferences->QuestionText()->SetText(_questionText);
+  SharedReferences->QuestionText()->SetWraps(true);
+  FixRead_1677();
+  Setup();
+}
+
+void QuizQuestion::FixRead_1677() {
+  GiveOwnCanvas(SharedReferences->QuestionText()->Owner());
+  GiveOwnTappableCanvas(SharedReferences->IDKButton()->Owner());
+}
+
+Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
+  _isOnlyQuestion = isOnlyQuestion;
+  IsLastQuestion = isLastQuestion;
+  try {
+    SetupButtonListeners();
+    co_await StartQuestion();
+    co_await Until([this] { return ShouldGoToEndQuestion; }, _lifetime);
+    co_await EndQuestion();
+  } catch (...) {
+    Log::Exception(Error::Current());
+    throw;
+  }
+}
+
+Task<> QuizQuestion::StartQuestion() {
+  IsDoneIntroducingQuestion = ShouldGoToEndQuestion = false;
+  StartSequenceCancellationToken = {};
+  Error error = co_await Introduce().Outcome();
+  IsDoneIntroducingQuestion =
+      !error || (error.Is<OperationCancelledException>() && !error.Is<TaskCancelledException>());
+  if (error) error.Throw();
+}
+
+Task<> QuizQuestion::Introduce() {
+  co_await Enter();
+  co_await Say(_questionAudio, StartSequenceCancellationToken);
+  co_await Wait(500ms);
+  if (!StartSequenceCancellationToken.IsCancelled()) ToggleHelp(true);
+}
+
+void QuizQuestion::GiveUp() {
+  ShiftFeaturesIfNecessary(false);
+  Abandon();
+  SharedReferences->PutAway();
+  if (auto quickNav = SharedReferences->QuickNavButton()) quickNav->ToggleMainButton(false, false);
+  Owner().SetActive(false);
+}
+
+void QuizQuestion::Abandon() {
+  for (auto& piece : Owner().GetAllBelow<QuizPiece>(Inactive::Included)) piece->Abandon();
+}
+
+void QuizQuestion::Dispose() { Owner().Destroy(); }
+
+void QuizQuestion::StartQuizAnalytics() { _bookAnalyticsService->StartQuiz(Type().ShortName()); }
+void QuizQuestion::EndQuizAnalytics() { _bookAnalyticsService->EndQuiz(); }
+
+// The shared controls
+
+void QuizQuestion::SetupButtonListeners() {
+  auto takeOver = [](Ref<Button> button, Callback<> listener) {
+    button->Clicked.Clear();
+    button->Clicked.Add(listener);
+  };
+  auto& shared = *SharedReferences;
+  takeOver(shared.QuestionButton(), {this, &Self::OnQuestionTextClick});
+  takeOver(shared.SubmitButton(), {this, &Self::OnSubmitClick});
+  takeOver(shared.IDKButton(), {this, &Self::OnIDKClick});
+  takeOver(shared.ContinueButton(), {this, &Self::OnContinueButtonClick});
+  takeOver(shared.MinimizeModalButton(), {this, &Self::OnMinimizeModalButtonClick});
+  takeOver(shared.ZelviButton(), {this, &Self::OnZelviButtonClick});
+
+  ToggleQuestionBubble(false);
+  for (auto& button :
+       {shared.SubmitButton(), shared.IDKButton(), shared.ContinueButton(), shared.MinimizeModalButton()})
+    ToggleButton(button, false, false, 0s);
+}
+
+void QuizQuestion::ToggleQuestionBubble(bool takesTaps) {
+  SharedReferences->QuestionButton()->TargetGraphic()->SetCatchesPointers(takesTaps);
+}
+
+void QuizQuestion::ToggleHelp(bool isOffered) {
+  ToggleQuestionBubble(isOffered);
+  ToggleButton(SharedReferences->IDKButton(), isOffered, isOffered);
+  if (IsModal()) ToggleButton(SharedReferences->MinimizeModalButton(), isOffered, isOffered);
+}
+
+void QuizQuestion::ToggleAnswerOptions(bool toShow) {
+  if (!IsAwaitingAnswer()) return;
+  ToggleQuestionBubble(toShow);
+  ToggleButton(SharedReferences->IDKButton(), toShow, toShow);
+  ToggleSubmit(false);
+}
+
+void QuizQuestion::InterruptVO() {
+  for (auto& option : Owner().GetAllBelow<QuizOption>()) option->Interrupt();
+  StartSequenceCancellationToken.Cancel();
+  InstructionsCancellationToken.Cancel();
+}
+
+Task<> QuizQuestion::OnQuestionTextClick() {
+  Task<> question = RepeatQuestion(_questionAudio);
+  ToggleQuestionBubble(false);
+  co_await question;
+  ToggleQuestionBubble(true);
+}
+
+Task<> QuizQuestion::RepeatQuestion(ClipReference questionAudio) {
+  InterruptVO();
+  InstructionsCancellationToken = {};
+  Play(SharedReferences->ClickSFX());
+  return Say(questionAudio, InstructionsCancellationToken);
+}
+
+void QuizQuestion::OnContinueButtonClick() {
+  ToggleButton(SharedReferences->ContinueButton(), false, false);
+  ShouldGoToEndQuestion = true;
+}
+
+void QuizQuestion::OnMinimizeModalButtonClick() {
+  ToggleModal(false, true).Forget();
+  ToggleButton(SharedReferences->MinimizeModalButton(), false, true);
+}
+
+void QuizQuestion::OnZelviButtonClick() {
+  ToggleModal(true, true).Forget();
+  ToggleButton(SharedReferences->ZelviButton(), false, IsModal());
+}
+
+// Answers
+
+void QuizQuestion::BeginJudging() {
+  _isJudging = true;
+  InterruptVO();
+  DisablePageFeatures(true);
+  ToggleSubmit(false);
+  ToggleHelp(false);
+}
+
+Task<> QuizQuestion::OnSubmitClick() {
+  BeginJudging();
+  _bookAnalyticsService->ScoreQuiz(IsCurrentAnswerCorrect() ? 1 : 0, WafCount);
+
+  bool mayTryAgain = false;
+  if (_isAssessment) {
+    Play(SharedReferences->SelectionSFX());
+  } else {
+    bool isCorrect = IsCurrentAnswerCorrect();
+    bool wentWell = co_await GiveFeedback(isCorrect);
+    mayTryAgain = wentWell && !isCorrect && WafCount == 1;
+  }
+  _isJudging = ShouldGoToEndQuestion = !mayTryAgain;
+  if (mayTryAgain) ToggleHelp(true);
+}
+
+Task<> QuizQuestion::OnIDKClick() {
+  BeginJudging();
+  Play(SharedReferences->ClickSFX());
+  if (!_isAssessment) {
+    _onWrongAnswer.Invoke();
+    co_await Guard(WAF2Sequence());
+  }
+  ShouldGoToEndQuestion = true;
+}
+
+// Feedback
+
+Task<bool> QuizQuestion::GiveFeedback(bool isCorrect) {
+  (isCorrect ? _onRightAnswer : _onWrongAnswer).Invoke();
+  if (isCorrect) return Guard(CorrectSequence());
+  return Guard(++WafCount == 1 ? WAF1Sequence() : WAF2Sequence());
+}
+
+Task<bool> QuizQuestion::Guard(Task<> sequence) {
+  Error error = co_await sequence.Outcome();
+  auto lookBack = std::exchange(_lookBack, nullptr);
+  if (!error) co_return true;
+  if (error.Is<OperationCancelledException>()) error.Throw();
+  Log::Exception(error);
+  if (lookBack) co_await lookBack->Close();
+  co_return false;
+}
+
+Shared<LookBack> QuizQuestion::BeginLookBack() {
+  return _lookBack = Make<LookBack>(Owner().GetAbove<PageContent>(), SharedReferences->QuickNavButton(), Lifetime());
+}
+
+Task<> QuizQuestion::SayIfAny(ClipReference clip, Duration pauseAfter) {
+  if (!clip.IsKeyValid()) co_return;
+  co_await Say(clip);
+  if (pauseAfter > 0s) co_await Wait(pauseAfter);
+}
+
+Task<> QuizQuestion::PraiseAnswer() {
+  co_await Say(SharedReferences->CorrectAnswerSFX());
+  co_await Say(SharedReferences->GreatJobAudio());
+}
+
+Task<> QuizQuestion::PraiseReader() {
+  co_await Say(SharedReferences->YouDidIt());
+  co_await Wait(250ms);
+  co_await Say(SharedReferences->GreatJobAudio());
+  co_await Wait(250ms);
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

@@ -1,0 +1,209 @@
+// How a question comes and goes. It changes only what its own presentation needs, and only the last one of a quiz
+// gives the page back.
+
+#include "book-player/quiz/QuizQuestion.h"
+#include "book-player/util/TweenAnimationExtensions.h"
+#include "host/ui/LayoutGroup.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+using enum QuizPresentationType;
+
+constexpr Duration SlideInOutTransTime = 0.75s;
+constexpr float _miniModalPixelMultiplier = 0.01f;
+constexpr float _featureShiftAmountWithOutProgressBar = 40, _featureShiftAmountWithProgressBar = 30;
+
+// The smaller the multiplier, the larger a sliced picture's corners: the panel is round while it is small.
+static Tween TweenPixelMultiplier(Ref<Image> image, float from, float to, Duration time) {
+  auto write = [image](float multiplier) { image->SetFields({{"borderScale", 1 / multiplier}}); };
+  write(from);
+  return Tweens::Between<float>(from, to, time, write).For(image);
+}
+
+Task<> QuizQuestion::Enter() {
+  Reveal();
+  if (!IsModal()) co_await DismissModalIfOpen();
+  ToggleButton(SharedReferences->ZelviButton(), false, IsModal());
+  ShiftFeaturesIfNecessary(PresentationType() == Embedded);
+
+  switch (PresentationType()) {
+    case Embedded:
+      UncoverPage();
+      co_await SetTopUI(true, true);
+      co_return;
+    case Modal:
+      UncoverPage();
+      co_await ToggleModal(true, false);
+      break;
+    case FullScreen:
+      SetTopUI(true, true).Forget();
+      co_await CoverPage();
+      break;
+  }
+  co_await Slide(0, Ease::OutBack);
+}
+
+Task<> QuizQuestion::EndQuestion() {
+  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationQuarterSecond);  // a look back may have hidden it
+  co_await UpdateProgressBar();
+  if (PresentationType() != Embedded) co_await Slide(-RectTransform->Width(), Ease::InBack);
+  if (IsLastQuestion) {
+    if (IsLastPage) co_await PraiseReader();
+    if (PresentationType() == Embedded) ShiftFeaturesIfNecessary(false);
+    if (IsModal()) co_await ToggleModal(false, false);
+    UncoverPage();
+    SetTopUI(false, true).Forget();
+  }
+  Owner().SetActive(false);
+  ToggleButton(SharedReferences->ContinueButton(), false, false);
+}
+
+void QuizQuestion::Reveal() {
+  _canvasGroup->SetAlpha(1);
+  ToggleGroup(*_canvasGroup, true);
+}
+
+Task<> QuizQuestion::Slide(float toX, Ease ease) {
+  return Watch(Tweens::MoveRect(RectTransform, {toX, 0}, SlideInOutTransTime).With(ease));
+}
+
+// The page
+
+Task<> QuizQuestion::CoverPage() {
+  auto blank = SharedReferences->BlankBackground();
+  blank->SetCatchesPointers(true);
+  if (blank->Color().A < 1) co_await Watch(Tweens::Fade(blank, 1, DurationHalfSecond));
+}
+
+void QuizQuestion::UncoverPage() {
+  SharedReferences->BlankBackground()->SetCatchesPointers(false);
+  Tweens::Fade(SharedReferences->BlankBackground(), 0, DurationHalfSecond);
+}
+
+void QuizQuestion::ShiftFeaturesIfNecessary(bool shiftDown) {
+  if (SharedReferences->IsShiftedDown != shiftDown) ShiftFeatures(shiftDown).Forget();
+}
+
+Task<> QuizQuestion::ShiftFeatures(bool shiftDown) {
+  Play(shiftDown ? SharedReferences->OpenSFX() : SharedReferences->CloseSFX());
+  float amount = _isOnlyQuestion ? _featureShiftAmountWithOutProgressBar : _featureShiftAmountWithProgressBar;
+  for (auto& feature : _getShiftablePageFeatures()) {
+    auto rectangle = feature ? feature->Owner().Get<Host::RectTransform>() : nullptr;
+    if (!rectangle) continue;
+    float toY = rectangle->AnchoredPosition().y + (shiftDown ? -amount : amount);
+    Tweens::MoveRect(rectangle, Axis::Vertical, toY, DurationHalfSecond).With(Ease::InOutQuad);
+  }
+  co_await Wait(500ms);
+  SharedReferences->IsShiftedDown = shiftDown;
+}
+
+// The top bar
+
+Task<> QuizQuestion::SetTopUI(bool turnOn, bool introduceQuestion) {
+  auto topBar = SharedReferences->TopUICanvasGroup();
+  bool wasShowing = topBar->Alpha() != 0;
+  Tween fade = Tweens::Fade(topBar, turnOn ? 1 : 0, DurationHalfSecond);
+  if (turnOn && introduceQuestion) co_await IntroduceQuestionText(wasShowing);
+  ToggleGroup(*topBar, turnOn);
+  if (!turnOn) co_await Watch(fade);
+}
+
+Task<> QuizQuestion::IntroduceQuestionText(bool isAnotherShowing) {
+  auto bubble = SharedReferences->QuestionButton()->Owner().Get<Host::RectTransform>();
+  auto group = bubble->Owner().Get<CanvasGroup>();
+  if (isAnotherShowing) {
+    Tweens::Fade(group, 0, DurationHalfSecond);
+    co_await ShrinkBubble(bubble);
+  } else {
+    group->SetAlpha(0);
+    bubble->SetSize(Axis::Horizontal, MinQuestionBubbleSize);
+  }
+
+  auto text = SharedReferences->QuestionText();
+  text->SetText(_questionText);
+  text->SetAlpha(0);
+  Tweens::Fade(group, 1, DurationHalfSecond);
+  Tweens::Fade(text, 1, DurationHalfSecond).After(0.2s);
+  co_await FitBubble(bubble, text->Boxes().Bounds().Size.x);
+}
+
+Task<> QuizQuestion::FitBubble(Ref<Host::RectTransform> bubble, float textWidth) {
+  float width = textWidth + bubble->Owner().Get<LayoutGroup>()->Padding().Total().x;
+  return Watch(Tweens::Resize(bubble, Axis::Horizontal, width, DurationHalfSecond).With(Ease::OutBack));
+}
+
+Task<> QuizQuestion::ShrinkBubble(Ref<Host::RectTransform> bubble) {
+  return Watch(Tweens::Resize(bubble, Axis::Horizontal, MinQuestionBubbleSize, DurationHalfSecond).With(Ease::OutBack));
+}
+
+// The modal panel
+
+Task<> QuizQuestion::ToggleModal(bool toOpen, bool allowInteractionAfter) {
+  if (toOpen != SharedReferences->IsModalPanelOpen) {
+    co_await (toOpen ? OpenModal(allowInteractionAfter) : CloseModal(allowInteractionAfter));
+    SharedReferences->IsModalPanelOpen = toOpen;
+  } else if (toOpen && !allowInteractionAfter) {
+    co_await SetTopUI(true, true);
+  }
+}
+
+Task<> QuizQuestion::DismissModalIfOpen() {
+  if (!SharedReferences->IsModalPanelOpen) co_return;
+  co_await ToggleModal(false, false);
+  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
+  StartSequenceCancellationToken = {};
+}
+
+Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
+  auto speechBubble = SharedReferences->ModalSpeechBubble(), panel = SharedReferences->ModalBackground();
+  DisablePageFeatures(true);
+  Tweens::Fade(SharedReferences->ModalQuestionBubble(), 0, DurationQuarterSecond);
+  TweenAnimationExtensions::PopOpen(speechBubble->Owner(), Vector3(1), 1.1f, DurationHalfSecond);
+  co_await Watch(Tweens::Fade(speechBubble, 1, DurationHalfSecond));
+
+  panel->SetCatchesPointers(true);
+  panel->SetAlpha(1);
+  panel->Owner().SetLocalScale(Vector3(0));
+  TweenPixelMultiplier(panel, _miniModalPixelMultiplier, 1, DurationHalfSecond).With(Ease::OutQuad);
+  co_await Watch(Tweens::Scale(panel->Owner(), 1, DurationHalfSecond));
+  speechBubble->SetAlpha(0);
+
+  Task<> topBar = SetTopUI(true, !allowInteractionAfter);
+  Tween fade = Tweens::Fade(_canvasGroup, 1, DurationHalfSecond);
+  if (allowInteractionAfter) {
+    ToggleButton(SharedReferences->MinimizeModalButton(), true, true, 0s);
+    ToggleButton(SharedReferences->IDKButton(), true, true);
+  } else {
+    co_await topBar;
+    co_await Watch(fade);
+  }
+  ToggleGroup(*_canvasGroup, true);
+  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
+}
+
+Task<> QuizQuestion::CloseModal(bool allowInteractionAfter) {
+  auto speechBubble = SharedReferences->ModalSpeechBubble(), panel = SharedReferences->ModalBackground();
+  StartSequenceCancellationToken.Cancel();
+  ToggleSubmit(false);
+  ToggleButton(SharedReferences->IDKButton(), false, false);
+  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 0, DurationHalfSecond);
+  ToggleGroup(*_canvasGroup, false);
+  Tweens::Fade(_canvasGroup, 0, DurationHalfSecond);
+  co_await SetTopUI(false, false);
+
+  ToggleButton(SharedReferences->ZelviButton(), false, true);
+  speechBubble->SetAlpha(allowInteractionAfter ? 1 : 0);
+  speechBubble->Owner().SetLocalScale(Vector3(allowInteractionAfter ? 1 : 0));
+  panel->SetCatchesPointers(false);
+  Tweens::Fade(panel, 0, DurationHalfSecond).With(Ease::InQuad);
+  TweenPixelMultiplier(panel, 1, _miniModalPixelMultiplier, DurationHalfSecond);
+  co_await Watch(Tweens::Scale(panel->Owner(), 0, DurationHalfSecond));
+  if (!allowInteractionAfter) co_return;
+
+  ToggleButton(SharedReferences->ZelviButton(), true, true);
+  EnablePageFeatures(Modal);
+  Tweens::Fade(SharedReferences->ModalQuestionBubble(), 1, DurationQuarterSecond);
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

@@ -1,0 +1,218 @@
+#include "book-player/quiz/retell/TopicAndRetellQuestion.h"
+
+#include "book-player/features/navigation/QuickNavButton.h"
+#include "book-player/util/OwnCanvas.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+using Self = TopicAndRetellQuestion;
+
+constexpr Vector2 _leftPanelOffScreenPos{-900, 0}, _leftPanelOnScreenPos{0, 0};
+constexpr Vector2 _rightPanelOffScreenPos{0, 900}, _rightPanelOnScreenPos{0, 0};
+constexpr float _maxQuestionTextWidth = 600;
+
+void TopicAndRetellQuestion::Describe(Description<Self>& d) {
+  d.Bases<QuizQuestion>()
+      .Field("_sidePanel", &Self::_sidePanel)
+      .Field("_zelviAndQuestionButton", &Self::_zelviAndQuestionButton)
+      .Field("_questionBubble", &Self::_questionBubble)
+      .Field("_questionTextMesh", &Self::_questionTextMesh)
+      .Field("_answerOptionsContainer", &Self::_answerOptionsContainer)
+      .Field("_dropzonePanel", &Self::_dropzonePanel)
+      .Field("_celebratoryZelvi", &Self::_celebratoryZelvi)
+      .Field("_topicSubQuestion", &Self::_topicSubQuestion)
+      .Field("_detailSubQuestions", &Self::_detailSubQuestions)
+      .Field("_shouldRemindUserAboutQuickNav", &Self::_shouldRemindUserAboutQuickNav);
+}
+
+// The whole
+
+void TopicAndRetellQuestion::Setup() {
+  _questionTextMesh->SetWraps(true);
+  GiveOwnCanvas(_questionTextMesh->Owner());
+  _sidePanel->Owner().SetActive(false);
+  _sidePanel->SetAnchoredPosition(_leftPanelOffScreenPos);
+  _dropzonePanel->Owner().SetActive(false);
+  _dropzonePanel->SetAnchoredPosition(_rightPanelOffScreenPos);
+  _celebratoryZelvi->SetAlpha(0);
+  _zelviAndQuestionButton->Clicked.Add({this, &Self::OnQuestionTextClick});
+}
+
+Task<> TopicAndRetellQuestion::StartQuestion() {
+  auto quickNav = SharedReferences->QuickNavButton();
+  Reveal();
+  ShiftFeaturesIfNecessary(false);
+  co_await DismissModalIfOpen();
+  co_await SetTopUI(false, true);
+  ToggleButton(SharedReferences->ZelviButton(), false, false);
+  quickNav->ToggleMainButton(false, true);
+  quickNav->OnTapToOpen.Add({this, &Self::InterruptVO});
+  _zelviAndQuestionButton->SetInteractable(false);
+  RectTransform->SetAnchoredPosition({0, 0});
+  co_await AnimateOnScreen();
+
+  co_await RunSubQuestion(&_topicSubQuestion);
+  for (std::size_t i = 0; i < _detailSubQuestions.size(); ++i) co_await RunSubQuestion(&_detailSubQuestions[i]);
+
+  quickNav->OnTapToOpen.Remove({this, &Self::InterruptVO});
+  quickNav->ToggleMainButton(false, true);
+  ShouldGoToEndQuestion = true;
+}
+
+Task<> TopicAndRetellQuestion::AnimateOnScreen() {
+  co_await CoverPage();
+  Play(SharedReferences->OpenSFX());
+  _sidePanel->Owner().SetActive(true);
+  co_await Watch(Tweens::MoveRect(_sidePanel, _leftPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
+  _dropzonePanel->Owner().SetActive(true);
+  co_await Watch(Tweens::MoveRect(_dropzonePanel, _rightPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
+}
+
+Task<> TopicAndRetellQuestion::EndQuestion() {
+  co_await UpdateProgressBar();
+  if (IsLastPage && IsLastQuestion) co_await Celebrate();
+  Play(SharedReferences->CloseSFX());
+  Tweens::MoveRect(_sidePanel, _leftPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack);
+  co_await Watch(Tweens::MoveRect(_dropzonePanel, _rightPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack));
+  _sidePanel->Owner().SetActive(false);
+  _dropzonePanel->Owner().SetActive(false);
+  co_await Wait(250ms);
+  if (IsLastQuestion) UncoverPage();
+  Owner().SetActive(false);
+}
+
+Task<> TopicAndRetellQuestion::Celebrate() {
+  Ref<SceneObject> zelvi = _celebratoryZelvi->Owner();
+  Tweens::Fade(_zelviAndQuestionButton->Owner().Get<CanvasGroup>(), 0, DurationHalfSecond);
+  co_await Watch(Tweens::Fade(_answerOptionsContainer->Owner().Get<CanvasGroup>(), 0, DurationHalfSecond));
+  zelvi->SetLocalScale(Vector3(0.8f));
+  Tweens::Scale(zelvi, 1, DurationHalfSecond).With(Ease::OutBack);
+  Tweens::Fade(_celebratoryZelvi, 1, DurationHalfSecond);
+  co_await PraiseReader();
+  Tweens::Scale(zelvi, 0.8f, DurationHalfSecond);
+  co_await Watch(Tweens::Fade(_celebratoryZelvi, 0, DurationHalfSecond));
+}
+
+// One sub-question
+
+Task<> TopicAndRetellQuestion::RunSubQuestion(SubQuestion* subQuestion) {
+  StartQuizAnalytics();
+  StartSequenceCancellationToken = {};
+  WafCount = 0;
+  _shouldGoToEndSubQuestion = false;
+  _currentSubQuestion = subQuestion;
+
+  DealCards();
+  UpdateQuestionText(subQuestion->QuestionText).Forget();
+  co_await Wait(250ms);
+  co_await Say(subQuestion->QuestionAudioClip, StartSequenceCancellationToken);
+  ToggleAnswering(true);
+  co_await Wait(250ms);
+  co_await PresentCards();
+
+  co_await Until([this] { return _shouldGoToEndSubQuestion; }, _lifetime);
+  co_await ClearSubQuestion();
+  EndQuizAnalytics();
+}
+
+void TopicAndRetellQuestion::DealCards() {
+  auto didDrop = [self = Ref(this)](const Pointer& pointer) { return self->DidDropOnTargetDropzone(pointer); };
+  The<Chance>().Shuffle(Cards());
+  for (auto& card : Cards()) {
+    card->Owner().SetParent(_answerOptionsContainer->Owner());
+    card->Initialize(AudioService, {this, &Self::HandleAnswerSelectionClicked}, didDrop,
+                     {this, &Self::HandleSubmitAnswer});
+  }
+  LayOutAnswerBank();
+}
+
+void TopicAndRetellQuestion::LayOutAnswerBank() {
+  for (auto& card : Cards()) MoveToFront(card->Owner());
+  _answerOptionsContainer->SetEnabled(true);
+  The<Layout>().RebuildNow(_answerOptionsContainer->Rectangle());
+  _answerOptionsContainer->SetEnabled(false);
+  for (auto& card : Cards()) card->SaveListingPosition();
+}
+
+Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
+  co_await Watch(Tweens::Fade(_questionTextMesh, 0, DurationQuarterSecond));
+  _questionBubble->SetSize(Axis::Horizontal, MinQuestionBubbleSize);
+  _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, _maxQuestionTextWidth);
+  _questionTextMesh->SetText(newText);
+  float width = std::ceil(_questionTextMesh->Boxes().Bounds().Size.x);
+  _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, width);
+  Tweens::Fade(_questionTextMesh, 1, DurationHalfSecond).After(0.25s);
+  co_await FitBubble(_questionBubble, width);
+}
+
+// Any touch ends it. Only a child who has heard it out is told, once, of the way back into the book.
+Task<> TopicAndRetellQuestion::PresentCards() {
+  CancelToken touch = StartSequenceCancellationToken;
+  for (std::size_t i = 0; i < Cards().size() && !touch.IsCancelled(); ++i) {
+    co_await Cards()[i]->Present(touch);
+    co_await Wait(250ms);
+  }
+  if (_hasSubmittedAnswer) co_return;
+  if (std::exchange(_shouldRemindUserAboutQuickNav, false) && !touch.IsCancelled())
+    co_await SharedReferences->QuickNavButton()->RemindUserOfButton();
+  SharedReferences->QuestionButton()->SetInteractable(true);
+}
+
+Task<> TopicAndRetellQuestion::ClearSubQuestion() {
+  TurnOffOtherCards();
+  co_await Watch(Tweens::Fade(_questionTextMesh, 0, 0.1s));
+  co_await ShrinkBubble(_questionBubble);
+  co_await Wait(250ms);
+}
+
+void TopicAndRetellQuestion::TurnOffOtherCards() {
+  for (auto& card : Cards())
+    if (card != _selectedOption) card->TurnOff().Forget();
+}
+
+// Answering
+
+void TopicAndRetellQuestion::ToggleAnswering(bool isOn) {
+  _zelviAndQuestionButton->SetInteractable(isOn);
+  SharedReferences->QuickNavButton()->ToggleMainButton(isOn, true);
+  for (auto& card : Cards()) card->ToggleInteractivityIfInPlay(isOn, true);
+}
+
+Task<> TopicAndRetellQuestion::OnQuestionTextClick() {
+  Task<> question = RepeatQuestion(_currentSubQuestion->QuestionAudioClip);
+  _zelviAndQuestionButton->SetInteractable(false);
+  co_await question;
+  _zelviAndQuestionButton->SetInteractable(true);
+}
+
+bool TopicAndRetellQuestion::DidDropOnTargetDropzone(const Pointer& eventData) const {
+  return eventData.Hit.Target.Get() == &_dropzonePanel->Owner();
+}
+
+Task<> TopicAndRetellQuestion::HandleSubmitAnswer(Option answerOption) {
+  _hasSubmittedAnswer = true;
+  InterruptVO();
+  _selectedOption = answerOption;
+  Play(SharedReferences->SelectionSFX());
+  ToggleAnswering(false);
+  co_await PlaceSelectedCard(true);
+
+  if (IsAssessment()) {
+    TurnOffOtherCards();
+    co_await answerOption->LockIn(true);
+    _shouldGoToEndSubQuestion = true;
+  } else {
+    answerOption->ShowHiddenColor(DurationQuarterSecond);
+    bool wentWell = co_await GiveFeedback(answerOption->IsCorrect());
+    if (!wentWell) _shouldGoToEndSubQuestion = true;
+  }
+  _hasSubmittedAnswer = false;
+}
+
+Task<> TopicAndRetellQuestion::PlaceSelectedCard(bool wasDragging) {
+  co_await _selectedOption->MoveToDropzoneSlot(_currentSubQuestion->AnswerDropZone->Owner(), wasDragging);
+  Play(SharedReferences->SlotInSFX());
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

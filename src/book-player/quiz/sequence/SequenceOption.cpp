@@ -1,0 +1,166 @@
+#include "book-player/quiz/sequence/SequenceOption.h"
+
+#include "book-player/quiz/sequence/SequenceDropSlot.h"
+#include "book-player/util/OwnCanvas.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+using Self = SequenceOption;
+
+constexpr Vector2 Reach{6, 3};  // of a drag, from the world's origin
+constexpr Duration FlightTime = 0.25s;
+
+void SequenceOption::Describe(Description<Self>& d) {
+  d.Bases<QuizOption>()
+      .Field("_sequenceId", &Self::_sequenceId)
+      .Field("_defaultBackgroundStateImage", &Self::_defaultBackgroundStateImage)
+      .Field("_correctBackgroundStateImage", &Self::_correctBackgroundStateImage)
+      .Field("_incorrectBackgroundStateImage", &Self::_incorrectBackgroundStateImage)
+      .Field("_selectedBackgroundStateImage", &Self::_selectedBackgroundStateImage)
+      .Field("_tappedBackgroundStateImage", &Self::_tappedBackgroundStateImage);
+}
+
+void SequenceOption::Setup(int order, ClipReference audioClipReference) {
+  _sequenceId = order;
+  _audioClip = std::move(audioClipReference);
+}
+
+void SequenceOption::Initialize(Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate,
+                                OnDraggedDelegate onDraggedDelegate, OnReleasedDelegate onReleasedDelegate) {
+  AudioService = std::move(audioService);
+  _onSelected = std::move(onSelectedDelegate);
+  _onDragged = std::move(onDraggedDelegate);
+  _onReleased = std::move(onReleasedDelegate);
+  _draggableCanvasGroup = Owner().Get<CanvasGroup>();
+  _homeTransform = Owner().Parent();
+  _button->SetInteractable(true);
+  _button->Clicked.Clear();
+
+  FixRead_1677();
+  _currentImage = _defaultBackgroundStateImage;
+  SetImage(_defaultBackgroundStateImage, 0s);
+}
+
+// Its looks begin clear and take no touches; the card's own image does.
+void SequenceOption::FixRead_1677() {
+  for (auto& look : {_defaultBackgroundStateImage, _correctBackgroundStateImage, _incorrectBackgroundStateImage,
+                     _selectedBackgroundStateImage, _tappedBackgroundStateImage}) {
+    GiveOwnCanvas(look->Owner());
+    look->SetColor(_clear);
+    look->SetCatchesPointers(false);
+  }
+}
+
+void SequenceOption::ToggleInteractivity(bool isInteractable) {
+  _button->SetInteractable(isInteractable);
+  _draggableCanvasGroup->SetCatchesPointers(isInteractable);
+  if (isInteractable || !std::exchange(_finger, std::nullopt)) return;
+  Enlarge(false);
+  if (_isDragged) Dismiss().Forget();
+}
+
+// Looks
+
+Task<> SequenceOption::Present() {
+  SetImage(_selectedBackgroundStateImage);
+  Enlarge(true);
+  co_await Narrate();
+  Enlarge(false);
+  Deselect();
+}
+
+void SequenceOption::Interrupt() {
+  QuizOption::Interrupt();
+  Deselect();
+}
+
+void SequenceOption::ShowHiddenColor(Duration fadeTime) {
+  bool isInCorrectSlot = _lastKnownPositionInDropZone && _lastKnownPositionInDropZone->IsSlottedItemCorrect();
+  SetImage(isInCorrectSlot ? _correctBackgroundStateImage : _incorrectBackgroundStateImage, fadeTime);
+}
+
+// Places
+
+void SequenceOption::LayOn(Ref<SceneObject> place) {
+  _isDragged = false;
+  Owner().SetParent(place);
+  Owner().SetLocalPosition(Vector3(0));
+}
+
+// A card that is caught in flight stays with the finger.
+Task<> SequenceOption::FlyTo(Ref<SceneObject> place) {
+  _isDragged = false;
+  _flight.Kill();
+  _flight = Tweens::Move(Owner(), place->Position(), FlightTime);
+  co_await Watch(_flight);
+  if (!_isDragged) Owner().SetParent(place);
+}
+
+Task<> SequenceOption::Swap(Ref<SequenceDropSlot> dropSlot) {
+  co_await FlyTo(dropSlot->Owner());
+  dropSlot->SlotAnswerOption(this);
+}
+
+Task<> SequenceOption::Dismiss() {
+  ClearLastKnownDropSlotPosition();
+  _lastKnownPositionInDropZone = nullptr;
+  return FlyTo(_homeTransform);
+}
+
+void SequenceOption::UpdateLastKnownDropSlotPosition(Ref<SequenceDropSlot> newPosition) {
+  _lastKnownPositionInDropZone = std::move(newPosition);
+}
+
+Ref<SequenceDropSlot> SequenceOption::GetLastKnowDropSlotPosition() const { return _lastKnownPositionInDropZone; }
+
+void SequenceOption::ClearLastKnownDropSlotPosition() {
+  if (_lastKnownPositionInDropZone) _lastKnownPositionInDropZone->UnSlotAnswerOption(this);
+}
+
+// The finger. When it lifts, this hears it first, then the slot under it, and then the drag ends.
+
+void SequenceOption::OnPointerDown(Pointer& pointer) {
+  if (_finger || !_button->IsInteractable()) return;
+  _finger = pointer.Id;
+  TurnOff();
+  _onSelected(this);
+  SetImage(_tappedBackgroundStateImage, 0s);
+  Narrate().Forget();
+  Deselect();
+}
+
+void SequenceOption::OnBeginDrag(Pointer& pointer) {
+  if (_finger != pointer.Id) {
+    pointer.Dragged = nullptr;
+    return;
+  }
+  _isDragged = true;
+  _flight.Kill();
+  _onDragged(this);
+  ClearLastKnownDropSlotPosition();
+  TurnOff();
+  Enlarge(true);
+}
+
+void SequenceOption::OnDrag(Pointer& pointer) {
+  if (_finger != pointer.Id) return;
+  MoveUnder(pointer);
+  Owner().SetPosition({glm::clamp(Vector2(Owner().Position()), -Reach, Reach), 0});
+}
+
+void SequenceOption::OnPointerUp(Pointer& pointer) {
+  if (_finger != pointer.Id) return;
+  _finger.reset();
+  Enlarge(false);
+  Deselect();
+  bool isOverDropSlot = pointer.Hit.Target && pointer.Hit.Target->GetAbove<SequenceDropSlot>();
+  _onReleased(this, isOverDropSlot);
+}
+
+// A touch that is lost over a slot brings no drop.
+void SequenceOption::OnEndDrag(Pointer&) {
+  if (_isDragged && !_finger) _onReleased(this, false);
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer
