@@ -15,7 +15,7 @@ using namespace Widgets::WordSplitter;
 
 void RegisterWordPartsTypes() {
   RegisterWordLayoutsTypes();
-  TypeRegistry::Add<WordLabelerRoundController, WordLayout2DRoundController, Onlookers>();
+  TypeRegistry::Add<WordLabelerRoundController, WordLayout2DRoundController>();
   TypeRegistry::Add<WordLabelerWorkspaceController, WordLabelerWorkspaceView, LabelerTileAnchor, CVToken>();
   TypeRegistry::Add<WordBreakerWorkspaceController, BreakableWord, BreakBursts>();
   TypeRegistry::Add<WordSplitterWorkspaceController, WordSplitterWorkspaceView>();

@@ -1,9 +1,9 @@
 #pragma once
 #include "templates/widgets/FeedbackWorkspace.h"
+#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/breaker/BreakableWord.h"
 #include "word-layouts/word-parts/breaker/WordBreakerWorkspaceData.h"
 #include "word-layouts/word-parts/breaker/WorkBreakerDragAndDropSchema.h"
-#include "word-layouts/word-parts/common/Onlookers.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/ui/RectTransform.h"
 #include "templates/widgets/FeedbackWorkspace.h"
-#include "word-layouts/word-parts/common/Onlookers.h"
+#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/labeler/WordLabelerWorkspaceView.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordLabeler {

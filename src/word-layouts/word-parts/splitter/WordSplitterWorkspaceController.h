@@ -4,7 +4,7 @@
 #include "word-layouts/core/letters/LetterTeamSplitter.h"
 #include "word-layouts/core/tiles/TileAnchors.h"
 #include "word-layouts/core/views/ClickView.h"
-#include "word-layouts/word-parts/common/Onlookers.h"
+#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/splitter/WordSplitterWorkspaceData.h"
 #include "word-layouts/word-parts/splitter/WordSplitterWorkspaceView.h"
 

@@ -9,12 +9,16 @@ class Onlookers final : public Host::Component {
  public:
   static void Describe(Host::Description<Onlookers>& d);
 
-  void Cheer() { React(*_gladHost, "CorrectAnswer"); }
-  void Wonder() { React(*_wonderingHost, "WrongAnswer"); }
+  void Cheer();
+  void Wonder();
+
+  // The host alone, for a round that directs its toy itself.
+  void LetHostCheer() { _gladHost->PlayHostAnimation().Forget(); }
+  void LetHostWonder() { _wonderingHost->PlayHostAnimation().Forget(); }
 
  private:
   void InjectDependencies(Host::Injected<AnimatedCharacters::AnimatedCharactersService> characters);
-  void React(Templates::HostFeedbackAnimator& host, const std::string& sequence);
+  void LetCharactersPlay(const std::string& sequence);
 
   Host::Shared<Templates::HostFeedbackAnimator> _gladHost, _wonderingHost;
 };

@@ -1,4 +1,4 @@
-#include "word-layouts/word-parts/common/Onlookers.h"
+#include "word-layouts/core/views/Onlookers.h"
 
 namespace Ombrel::WordLayouts {
 using namespace Host;
@@ -13,8 +13,17 @@ void Onlookers::InjectDependencies(Injected<AnimatedCharacters::AnimatedCharacte
   _wonderingHost = Make<HostFeedbackAnimator>("node_host", Sequences{"WA1", "WA2", "WA3"}, characters);
 }
 
-void Onlookers::React(HostFeedbackAnimator& host, const std::string& sequence) {
-  host.PlayHostAnimation().Forget();
+void Onlookers::Cheer() {
+  LetHostCheer();
+  LetCharactersPlay("CorrectAnswer");
+}
+
+void Onlookers::Wonder() {
+  LetHostWonder();
+  LetCharactersPlay("WrongAnswer");
+}
+
+void Onlookers::LetCharactersPlay(const std::string& sequence) {
   for (auto& character : Owner().Parent()->GetAllBelow<ICharacterDirector>())
     if (character->SequenceAvailable(sequence)) character->ActivateSequence(sequence, _lifetime).Forget();
 }

@@ -1,0 +1,488 @@
+#include "content/ActivityContent.h"
+#include "host/frame/WallClock.h"
+#include "host/looks/Material.h"
+#include "templates/activity/IActivityController.h"
+#include "templates/testing/TemplateTest.h"
+#include "word-layouts/builders/rounds/SentenceBuilderRoundController.h"
+#include "word-layouts/builders/rows/SplitTileSequencer.h"
+#include "word-layouts/builders/workspaces/SentenceBuilderWorkspaceController.h"
+
+namespace {
+
+using namespace Host;
+using namespace testing;
+using namespace Ombrel::WordLayouts;
+using namespace Ombrel::WordLayouts::Builders;
+using Host::Ref;
+using Host::Testing::ToneFile;
+using Lines = std::vector<std::string>;
+
+struct Builder : Ombrel::Testing::TemplateTest {
+  Builder() {
+    Ombrel::AddActivityContent("word-builder", "magic-e");
+    Ombrel::AddActivityContent("sentence-builder", "first-sentences");
+    AddContent("Slow.wav", ToneFile(1.5s));
+  }
+
+  // Rounds. A tile's clip is named like the tile.
+
+  Json TilesOf(const std::string& texts) {
+    Json tiles = Json::array();
+    for (auto& text : texts.empty() ? Lines() : Split(texts, ' ')) {
+      std::string clip = "say " + Replace(text, ".", "");
+      AddContent(clip + ".wav", ToneFile(0.5s));
+      tiles.push_back({{"Text", text}, {"AudioAddressableKey", clip}});
+    }
+    return tiles;
+  }
+
+  Json Word(std::string word, std::string tiles, std::string distractors = "", std::string kind = "WordBuilder") {
+    Json wholeWord = TilesOf(word)[0];
+    wholeWord["NormalAudioAddressableKey"] = wholeWord["AudioAddressableKey"];
+    wholeWord["ElongatedAudioAddressableKey"] = "Slow";
+    Json data{
+        {"WholeWord", wholeWord}, {"SinglePhonemes", TilesOf(tiles)}, {"DistractorsPhonemes", TilesOf(distractors)}};
+    return Round(kind + "Round", kind, JsonText(data));
+  }
+
+  Json SilentE(std::string word, std::string tiles, std::string distractors = "") {
+    return Word(word, tiles, distractors, "SilentEBuilder");
+  }
+
+  Json Sentence(std::string words, std::string distractors = "", std::string picture = "Scene_sun") {
+    Json data{{"Punctuation", "."}, {"CorrectSequence", TilesOf(words)}, {"Distractors", TilesOf(distractors)}};
+    Json round = Round("SentenceBuilderRound", "SentenceBuilder", JsonText(data));
+    round["PromptImageAddressableKey"] = picture;
+    round["NarratorNormalReadAddressableKey"] = "Slow";
+    return round;
+  }
+
+  // What there is to see.
+
+  static std::string TextsBelow(const SceneObject& object) {
+    Lines texts;
+    for (auto& tile : object.GetAllBelow<ITile>()) texts.push_back(tile->Text());
+    return fmt::to_string(fmt::join(texts, " "));
+  }
+  std::string InRow() { return TextsBelow(*Find("Row")); }
+  Lines InTray() { return Split(TextsBelow(*Find("Tray")), ' '); }
+
+  // The slots that can be seen, with "." for an empty one.
+  std::string Slots() {
+    std::string slots;
+    for (auto& zone : Find("Row")->GetAllBelow<TileDropzone>())
+      slots += IsEmpty(*zone) ? "." : TextsBelow(zone->Owner());
+    return slots;
+  }
+  Ref<TileDropzone> Slot(int place) { return Find("Row")->GetAllBelow<TileDropzone>().at(place); }
+
+  Ref<ITileAnchor> TileIn(const std::string& holder, const std::string& text) {
+    for (auto& anchor : Find(holder)->GetAllBelow<ITileAnchor>())
+      if (anchor->TileTextData().Text == text) return anchor;
+    throw Exception(Format("There is no tile {0} in the {1}", text, holder));
+  }
+
+  std::string Outlined() {
+    std::string texts;
+    for (auto& tile : Find("Row")->GetAllBelow<ITile>()) texts += tile->OutlineActive() ? tile->Text() : "";
+    return texts;
+  }
+
+  // What the child does. It jumps to a slot, and so passes over no other.
+
+  void Hold(Ref<ITileAnchor> tile) {
+    Child.Press(tile);
+    Child.MoveTo({640, 780}, 1);
+  }
+  void Hover(int place) { Child.MoveTo(Slot(place), 1); }
+  void LetGo() {
+    Child.Release();
+    StepFor(0.4s);
+    StepUntil([&] { return !IsBlocked; });
+  }
+  void Put(const std::string& text, int place) {
+    Hold(TileIn("Tray", text));
+    Hover(place);
+    LetGo();
+  }
+  void Add(const std::string& texts) {
+    for (auto& text : Split(texts, ' ')) Put(text, Find("Row")->GetAllBelow<TileDropzone>().size() - 1);
+  }
+
+  void SubmitAndHear(const std::string& clip) {
+    Ear.Take();
+    Submit();
+    StepUntil([&] { return Ear.Heard(clip); });
+  }
+  void Miss(const std::string& texts) {
+    Add(texts);
+    Submit();
+    WaitForTurn();
+  }
+  void SkipRound() {
+    Await(OfScene<Ombrel::Templates::IActivityController>()->TriggerDebugNextRound());
+    WaitForTurn();
+  }
+  void Pause(bool isPaused) { Get<Ombrel::ApplicationEvents::PauseEvent>()->RaiseEvent(isPaused); }
+};
+
+TEST_F(Builder, AWordASilentEWordAndASentenceAreBuiltInOneActivity) {
+  Play({Word("cat", "c a t", "u"), SilentE("cake", "c a_e k"), Sentence("the cat sat", "dog")});
+  Add("c u t");
+  Ear.Take();
+  Submit();
+  WaitForTurn();
+  EXPECT_THAT(Ear.Take(), ElementsAre("SFXAnswerSubmission", "say c", "say u", "say t", "SFXTileDisappointed",
+                                      "WordBuilder_WAF1_Global"));
+  EXPECT_THAT(InTray(), UnorderedElementsAre("c", "a", "t", "u"));
+  Add("c a t");
+  SubmitAndHear("WordBuilder_CAF_Global");
+  EXPECT_THAT(Ear.Take(), ElementsAre("SFXAnswerSubmission", "Slow", "SFXCorrectSubmit", "say cat", "say cat",
+                                      "WordBuilder_CAF_Global"));
+  EXPECT_EQ(InRow(), "cat");
+
+  WaitForTurn();
+  Add("c a_e");
+  EXPECT_EQ(Slots(), "ca.e..");
+  Put("k", 2);
+  SubmitAndHear("WordBuilder_CAF_Global");
+  EXPECT_EQ(InRow(), "cake");
+
+  WaitForTurn();
+  Miss("the dog sat");
+  EXPECT_EQ(InRow(), "The");
+  EXPECT_THAT(InTray(), UnorderedElementsAre("cat", "sat", "dog"));
+  Miss("dog sat");
+  Add("dog sat");
+  SubmitAndHear("SentenceBuilder_WAF3_Global_Part2");
+  EXPECT_EQ(InRow(), "The cat sat.");
+  WaitForTheEnd();
+  EXPECT_THAT(Scores(), ElementsAre(Pair(0, 0), Pair(1, 1), Pair(0, 1), Pair(0, 0), Pair(1, 0), Pair(2, 0)));
+}
+
+// Rows
+
+TEST_F(Builder, AGapOpensUnderTheDraggedTileAndClosesAgain) {
+  Play({Word("abcd", "a b c d")});
+  EXPECT_FALSE(Find("Play")->IsActive());
+  Add("a b c");
+  Child.Tap(TileIn("Row", "b"));
+  EXPECT_EQ(Slots(), "abc..");
+
+  Hold(TileIn("Tray", "d"));
+  Hover(0);
+  EXPECT_EQ(Slots(), ".abc.");
+  Hover(2);
+  EXPECT_EQ(Slots(), "ab.c.");
+  LetGo();
+  EXPECT_EQ(Slots(), "abdc.");
+
+  Hold(TileIn("Row", "b"));
+  LetGo();
+  EXPECT_EQ(Slots(), "adc..");
+  EXPECT_THAT(InTray(), ElementsAre("b"));
+}
+
+TEST_F(Builder, TheMinuteDecidesTheDealAndTilesWithoutAHomeAreSkipped) {
+  auto dealAt = [&](std::chrono::minutes time) {
+    The<WallClock>().Set(WallClock::Moment(time));
+    Play({Word("abcde", "a b c d e", "f g")});
+    return InTray();
+  };
+  EXPECT_EQ(dealAt(7min), dealAt(67min));
+  EXPECT_NE(dealAt(7min), dealAt(8min));
+  EXPECT_THAT(InTray(), SizeIs(6));
+  EXPECT_THAT(TakeLog(LogLevel::Warning), Contains("Skipping: Index out of Bound = 6"));
+}
+
+TEST_F(Builder, TheTilesFromTheFirstThatBreaksTheWordAreMarked) {
+  for (auto [tiles, marked] : {std::pair{"c u t", "ut"}, {"c a t s", "s"}, {"C a", ""}}) {
+    Play({Word("cat", "c a t", "u s C")});
+    Add(tiles);
+    SubmitAndHear("SFXTileDisappointed");
+    EXPECT_EQ(Outlined(), marked) << tiles;
+  }
+}
+
+TEST_F(Builder, APauseSendsTheHeldTileHomeAndItCanBeTakenAgain) {
+  for (Json round : {Word("at", "a t"), SilentE("ate", "a t"), Sentence("a t")}) {
+    Play({round});
+    Hold(TileIn("Tray", "t"));
+    Pause(true);
+    Pause(false);
+    LetGo();
+    EXPECT_THAT(InTray(), SizeIs(2));
+    Add("t");
+    EXPECT_THAT(ToLower(InRow()), "t");
+  }
+}
+
+// The word builder
+
+TEST_F(Builder, TheSecondMissGivesTheSlowReadAndTheThirdBuildsTheWordWithATileForEachLetter) {
+  Json round = Word("book", "b o o k");
+  round["NarratorElongatedRead"] = "Slow";
+  Play({round});
+  Miss("k");
+  Miss("o");
+  auto heard = Ear.Take();
+  EXPECT_THAT(Lines(heard.end() - 3, heard.end()),
+              ElementsAre("WordBuilder_WAF2_Global", "WordBuilder_WAF2_Dataset", "Slow"));
+  Add("o b");
+  EXPECT_TRUE(Find<Toggle>("Play")->IsUsable());
+  SubmitAndHear("Slow");
+  EXPECT_EQ(InRow(), "b o o k");
+  StepUntil([&] { return Ear.Heard("WordBuilder_WAF3_Global"); });
+  EXPECT_EQ(InRow(), "book");
+  EXPECT_FALSE(Find<Toggle>("Play")->IsUsable());
+}
+
+TEST_F(Builder, ThePlayButtonLightsTheTilesInTurnUntilASubmitEndsThat) {
+  Play({Word("cat", "c a t")});
+  Add("c a");
+  Child.Tap(Find("Play"));
+  for (auto lit : {"c", "ca", ""}) {
+    StepUntil([&] { return Outlined() == lit; });
+    EXPECT_TRUE(IsBlocked);
+  }
+  StepFor(0.1s);
+  EXPECT_FALSE(IsBlocked || Find<Toggle>("Play")->IsOn());
+
+  Child.Tap(Find("Play"));
+  Submit();
+  Child.Tap(Find("Play"));
+  StepFor(0.6s);
+  StepUntil([&] { return !IsBlocked; });
+  EXPECT_EQ(InRow(), "");
+}
+
+TEST_F(Builder, ATileThatIsStillFlyingInIsWaitedFor) {
+  Play({Word("at", "a t")});
+  Add("a");
+  Hold(TileIn("Tray", "t"));
+  Hover(1);
+  Child.Release();
+  SubmitAndHear("SFXAnswerSubmission");
+  EXPECT_NEAR(StepUntil([&] { return Ear.Heard("Slow"); }), 60, 5);
+}
+
+TEST_F(Builder, MissingClipsAndTilesAreLoggedAndTheRoundGoesOn) {
+  Json round = Word("cat", "c");
+  round["Widgets"][0]["WholeWord"]["ElongatedAudioAddressableKey"] = "Lost";
+  Play({round});
+  Await(Shown<TileRow>()->ForceCorrectAnswer({{.Text = "x"}}));
+  Await(Shown<BuilderWorkspace>()->TriggerEvent("CorrectAnswerFeedback"));
+  EXPECT_TRUE(Ear.Heard("WordBuilder_CAF_Global"));
+  EXPECT_THAT(TakeLog(LogLevel::Warning), IsSupersetOf({"failed to ForceCorrectAnswer: x", "Tile Merge Failed"}));
+}
+
+TEST_F(Builder, AnEntryWithoutItsListsCancelsTheActivity) {
+  Json round = Word("cat", "c a t");
+  round["Widgets"][0].erase("DistractorsPhonemes");
+  Open(JsonText(Settings({round})));
+  WaitForTheEnd();
+  EXPECT_EQ(Cancels, 1);
+  EXPECT_THAT(TakeLog(LogLevel::Error), Contains(HasSubstr("DistractorsPhonemes")));
+}
+
+TEST_F(Builder, ARoundsRecordIsFoundInTheSettingsOrLoggedAsMissing) {
+  auto read = [](std::string_view settings) { return WordBuilderRoundData::DeserializeRoundData(settings, 1); };
+  auto record = read(R"({"RoundData": {"Rounds": [{}, {"narratorNormalRead": "Word_cat", "PromptAudio": "Hi"}]}})");
+  EXPECT_THAT((Lines{record->NarratorNormalRead, record->NarratorElongatedRead, record->PromptAudio}),
+              ElementsAre("Word_cat", "", "Hi"));
+  for (auto settings : {"{}", R"({"RoundData": {}})", R"({"RoundData": {"Rounds": [{}, null]}})"}) {
+    EXPECT_FALSE(read(settings));
+    EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre("Failed to load custom round data"));
+  }
+  EXPECT_THROW(read(R"({"RoundData": {"Rounds": 3}})"), JsonError);
+}
+
+// The silent-e builder
+
+TEST_F(Builder, APartThatIsDraggedAnywhereClosesItsGroupAndTheTileOpensAgainAfterwards) {
+  Play({SilentE("cake", "c a_e k")});
+  Add("c");
+  for (int place : {-1, 5, 2}) {
+    SCOPED_TRACE(place);
+    Add("a_e");
+    if (place != 2) Put("k", 2);
+    Hold(TileIn("Row", "e"));
+    if (place >= 0) Hover(place);
+    LetGo();
+    EXPECT_EQ(Slots(), "c......");
+    EXPECT_THAT(InTray(), UnorderedElementsAre("a_e", "k"));
+    EXPECT_THAT(Find("Tray")->GetAllBelow<Image>(), SizeIs(4));  // the carpet, and three homes
+  }
+  Add("a_e");
+  Put("k", 2);
+  EXPECT_TRUE(Shown<BuilderWorkspace>()->IsCorrect());
+}
+
+TEST_F(Builder, AClosedGroupThatLeavesTheRowEmptyTakesTheSubmitButtonAway) {
+  Play({SilentE("ape", "a_e p")});
+  Add("a_e");
+  EXPECT_TRUE(SubmitButton()->IsActive());
+  Hold(TileIn("Row", "a"));
+  LetGo();
+  EXPECT_FALSE(SubmitButton()->IsActive());
+}
+
+TEST_F(Builder, ASecondSilentETileTakesThePlaceOfTheFirst) {
+  Play({SilentE("cake", "c a_e k", "u_e")});
+  Add("c u_e");
+  Put("a_e", 2);
+  EXPECT_EQ(Slots(), "ca.e..");
+  Put("k", 2);
+  Add("u_e");
+  EXPECT_EQ(Slots(), "cu.e..");
+  EXPECT_THAT(InTray(), UnorderedElementsAre("a_e", "k"));
+}
+
+TEST_F(Builder, AGapOpensOnceInADragAndNeverInsideAGroup) {
+  Play({SilentE("cake", "c a_e k")});
+  Add("c a_e");
+  Hold(TileIn("Tray", "k"));
+  Hover(3);
+  EXPECT_EQ(Slots(), "ca.e..");
+  Hover(1);
+  EXPECT_EQ(Slots(), "c.a.e.");
+  Hover(0);
+  EXPECT_EQ(Slots(), "c.a.e.");
+  Hover(3);
+  LetGo();
+  EXPECT_EQ(Slots(), "cake..");
+}
+
+TEST_F(Builder, ThePartsAreReadMarkedAndLitTogetherAndInputStaysBlockedWhileTheyClose) {
+  Play({SilentE("cake", "c a_e k", "u_e")});
+  Add("c u_e");
+  Put("k", 2);
+  SubmitAndHear("say u_e");
+  EXPECT_EQ(Outlined(), "ue");
+  StepUntil([&] { return Ear.Heard("SFXTileDisappointed"); });
+  EXPECT_EQ(Outlined(), "uke");
+  EXPECT_THAT(Ear.Take(), ElementsAre(_, "say c", "say u_e", "say k", _));
+  StepUntil([&] { return !IsBlocked; });
+  EXPECT_EQ(InRow(), "");
+
+  Add("c a_e");
+  Put("k", 2);
+  SubmitAndHear("Slow");
+  StepFor(0.25s);
+  for (auto lit : {"c", "ae", "k"}) {
+    EXPECT_EQ(Outlined(), lit);
+    StepFor(0.5s);
+  }
+}
+
+TEST_F(Builder, TheForcedAnswerFillsTheGapOnceAndGoesOnBehindTheGroup) {
+  Play({SilentE("cakes", "c a_e k s")});
+  Await(Shown<TileRow>()->ForceCorrectAnswer({{.Text = "c"}, {.Text = "a_e"}, {.Text = "k"}, {.Text = "s"}}));
+  EXPECT_EQ(Slots(), "cakes.");
+}
+
+TEST_F(Builder, ATileThatHasNoRoomToOpenStaysWholeAndKeepsTheReserve) {
+  Play({SilentE("cake", "c a_e k", "s t")});
+  Add("c k s t a_e");
+  EXPECT_EQ(Slots(), "cksta_e..");
+  EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre("Not Enough Dropzones"));
+  Submit();
+  WaitForTurn();
+  Add("a_e");
+  EXPECT_EQ(Slots(), "a.e...");
+
+  Play({SilentE("cake", "c a_e k", "s t u")});
+  Await(Shown<TileRow>()->ForceCorrectAnswer({{.Text = "a_e"}, {.Text = "k"}}));
+  EXPECT_EQ(InRow(), "a_e k");
+  EXPECT_THAT(TakeLog(LogLevel::Warning), Contains("Missing Reserved Anchors"));
+}
+
+TEST_F(Builder, ARowOfOneTileIsReadToItsEnd) {
+  Play({SilentE("a", "a")});
+  Add("a");
+  Submit();
+  WaitForTheEnd();
+  EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));
+}
+
+// The sentence builder
+
+TEST_F(Builder, ASentenceIsJudgedAndKeptWordByWord) {
+  struct {
+    const char *Sentence, *Built, *Kept;
+    bool IsCorrect;
+  } cases[] = {{"my yo-yo 2", "my yo-yo 2", "", true},
+               {"my yo-yo 2", "my yo-yo 3", "My yo-yo", false},
+               {"see Mr. Fox", "see Mr. 3", "See Mr.", false},
+               {"we go", "we go 3", "We go", false},
+               {"we go up", "we go", "We go", false}};
+  for (auto& each : cases) {
+    SCOPED_TRACE(each.Built);
+    Play({Sentence(each.Sentence, "3")});
+    Add(each.Built);
+    ASSERT_EQ(Shown<BuilderWorkspace>()->IsCorrect(), each.IsCorrect);
+    EXPECT_THAT(InRow(), EndsWith("."));
+    if (each.IsCorrect) continue;
+    Await(Shown<BuilderWorkspace>()->TriggerEvent("WrongAnswerFeedbackOne"));
+    EXPECT_EQ(InRow(), each.Kept);
+  }
+}
+
+TEST_F(Builder, AWordThatIsDraggedOutOfTheRowLosesItsCapitalAndGetsItsHomeBack) {
+  Play({Sentence("the cat")});
+  Add("the cat");
+  Hold(TileIn("Row", "the"));
+  LetGo();
+  EXPECT_EQ(InRow(), "Cat");
+  EXPECT_THAT(InTray(), ElementsAre("the"));
+}
+
+TEST_F(Builder, TheTabletComesWithTheFirstPictureAndRepeatsThePromptInEveryRoundButNotDuringAnAnswer) {
+  Play({Sentence("go", "", ""), Sentence("go", "", "Scene_hen"), Sentence("we go", "", "Scene_bus")});
+  EXPECT_FALSE(Ear.Heard("SentenceBuilder_Prompt"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre("addressable key is null or empty"));
+
+  for (auto picture : {"Scene_hen", "Scene_bus"}) {
+    SkipRound();
+    EXPECT_EQ(Find<Renderer>("Screen")->SharedMaterial()->MainMap().Texture->Name(), picture);
+    Ear.Take();
+    Child.Tap(Shown<SentenceBuilderRoundController>()->Owner().GetBelow<Button>());
+    EXPECT_TRUE(IsBlocked);
+    WaitForTurn();
+    EXPECT_THAT(Ear.Take(), ElementsAre("SentenceBuilder_Prompt", "Slow"));
+  }
+
+  Add("go");
+  SubmitAndHear("SFXAnswerSubmission");
+  Child.Tap(Shown<SentenceBuilderRoundController>()->Owner().GetBelow<Button>());
+  StepFor(1.8s);
+  EXPECT_THAT(InRow(), "Go");
+  EXPECT_FALSE(Ear.Heard("SentenceBuilder_Prompt"));
+}
+
+TEST_F(Builder, AnIdlePromptThatIsCutShortGivesInputBackUnlessTheRoundIsPaused) {
+  Play({Sentence("we go")});
+  StepUntil([&] { return IsBlocked; });
+  Child.Tap({640, 790});
+  EXPECT_FALSE(IsBlocked);
+
+  StepUntil([&] { return IsBlocked; });
+  Pause(true);
+  StepFor(1s);
+  EXPECT_TRUE(IsBlocked);
+  Pause(false);
+  EXPECT_FALSE(IsBlocked);
+}
+
+TEST_F(Builder, ASentenceRoundAndItsWorkspaceListTheirAssets) {
+  Json round = Sentence("we go", "up");
+  round["NarratorSegmentedReadAddressableKey"] = "Slower";
+  Play({round});
+  auto ofRound = Shown<SentenceBuilderRoundController>()->GetRoundValidationData(round);
+  EXPECT_THAT(ofRound.AudioClips, ElementsAre("Slow", "Slower"));
+  EXPECT_THAT(ofRound.Textures, ElementsAre("Scene_sun"));
+  EXPECT_THAT(Shown<BuilderWorkspace>()->GetWorkspaceValidationData(round["Widgets"][0]).AudioClips,
+              ElementsAre("say we", "say go", "say up"));
+}
+
+}  // namespace
