@@ -10,7 +10,7 @@ namespace Journeys {
 namespace {
 
 using namespace Host;
-using testing::Contains, testing::HasSubstr, testing::Not;
+using testing::Contains, testing::HasSubstr, testing::Not, testing::StartsWith;
 
 constexpr auto OpenPanel = "tap DebugOpener \n tap DebugOpener \n tap DebugOpener";
 
@@ -61,6 +61,26 @@ TEST_F(DeveloperToolsTest, EveryLessonPassesItsValidationAndAnUnknownIdFails) {
   EXPECT_EQ(TakeErrors().size(), 1);
 
   Player.Play("tap DebugClose \n tap Box1 \n reach Replay");
+}
+
+TEST_F(DeveloperToolsTest, ASentenceBuilderWithMisspeltKeysFailsAndTheyAreNamed) {
+  auto& lessons = Sample::Lessons::OfProject();
+  if (std::ranges::count(lessons.Activities(), "sentence-builder") == 0) GTEST_SKIP() << "It is not in this build";
+  auto& lesson = lessons.Named("first-sentences");
+  Json settings = lesson.Document.at("settings");
+  settings["catalog_urls"] = {lesson.CataloguePath()};
+  Json round = settings["RoundData"]["Rounds"][0];
+  round["PromptImageAddressableKey"] = "Scene_snu";
+  round["Widgets"][0]["Distractors"][0]["AudioAddressableKey"] = "Word_kat";
+  settings["RoundData"]["Rounds"] = Json::array({round});
+  App.Platform.Suffer(
+      Sample::Mishap::Answer(Sample::Reply::Success({{"activity_info", settings}})).On("/Activity/Start/"));
+
+  EXPECT_THAT(Validate(lesson.Id), StartsWith(lesson.Id + R"(: VALIDATION FAILED
+Loaded 6/8 assets (AudioClip: 6/7, Texture: 0/1)
+Failed to load asset with key "Word_kat"
+Failed to load asset with key "Scene_snu"
+)"));
 }
 
 }  // namespace
