@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes the classes that the bumper cars' packet and content name known.
+void RegisterJostleblocksTypes();
