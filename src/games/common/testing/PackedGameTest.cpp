@@ -2,6 +2,7 @@
 
 #include "legacy/sdk/app/IBackButtonService.h"
 #include "sample/lessons/Lessons.h"
+#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 
@@ -26,6 +27,7 @@ void PackedGameTest::RemoveItems(Json& scene, const std::function<bool(const std
 void PackedGameTest::Launch() {
   Server.Serve("/cdn/" + _packetPath, {JsonText(Packet)});
   EnterWith(JsonText(StartAnswer));
+  Get<Shell::IKeldraActivityAnalyticsService>()->InitActivityData(StartAnswer["activity_data"]["id"], "map", "test");
 }
 
 void PackedGameTest::WaitForLevel() {
