@@ -8,13 +8,15 @@
 
 namespace Ombrel::Games::Common {
 
-// Base of a game's `LevelDataPayload`: its rounds in the order of play.
-template <class TRound>
+// Base of a game's `LevelDataPayload`: its rounds in the order of play. Where they are needed, start data without
+// them fails the entry; an empty list is a level all the same.
+template <class TRound, bool NeedsRounds = false>
 struct LevelOf : GameDataPayload {
   using Round = TRound;
 
   static void Describe(Host::Description<LevelOf>& d) {
     d.template Bases<GameDataPayload>().Field("Rounds", &LevelOf::Rounds).Named("round_data").Formerly("rounds");
+    if (NeedsRounds) d.Required();
   }
 
   std::vector<TRound> Rounds;

@@ -1,0 +1,48 @@
+#include "games/word-house/data/PlayerDataService.h"
+
+#include "games/word-house/data/WordUnits.h"
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline PlayerData {
+
+void PlayerDataService::ResetForRound() {
+  RoundWalker::ResetForRound();
+  if (!IsIsolateGame()) return;
+  _position = BoxOfLetter(Letter(), CurrentCorrectWord());
+  if (_position < 0) _position = BoxCount - 1;
+}
+
+Texts PlayerDataService::CorrectLetters() const { return IsBonusRound() ? Texts() : UnitsOf(CurrentCorrectWord()); }
+
+Texts PlayerDataService::BoxLetters() const {
+  return IsBonusRound() ? Texts() : CompletedUnitsOf(CurrentCorrectWord());
+}
+
+Texts PlayerDataService::PrefilledLetters() const {
+  auto letters = BoxLetters();
+  if (!letters.empty()) letters[_position].clear();
+  return letters;
+}
+
+int PlayerDataService::NumOfTilesNeededThisRound() const {
+  if (IsReadGame()) return 1;
+  return std::ranges::count_if(CorrectLetters(), [](auto& unit) { return !unit.empty(); });
+}
+
+bool PlayerDataService::AreThereAnyDoubleLetters() const {
+  auto hasTeam = [](const Texts& tiles) {
+    return std::ranges::any_of(tiles, [](auto& text) { return text.size() >= 2; });
+  };
+  if (CurrentActionType() == isolate) return hasTeam({Letter()}) || hasTeam(Distractors());
+  if (CurrentActionType() == build) return hasTeam(Letters()) || hasTeam(Distractors());
+  return false;
+}
+
+int PlayerDataService::RoundsWithoutBonus() const {
+  return RoundsCountInLevel() - std::ranges::count(Rounds(), bonus_card, &Round::Action);
+}
+
+int PlayerDataService::CurrentNonTutorialRoundIndex() const {
+  return CurrentRoundIndex() - std::ranges::count_if(Rounds(), IsTutorial);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline PlayerData

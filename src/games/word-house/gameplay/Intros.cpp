@@ -1,0 +1,130 @@
+#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
+
+#include "legacy/util/math/MathUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
+
+using Base = QuillfinchGameplayControllerBase;
+
+Routine Base::RoundIntroSequence() {
+  bool isFirstRound = Round().CurrentRoundIndex() == 0;
+  WorldController->SetScoreCardSceneActive(false);
+  SetSliderLocked(true);
+  HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
+  House().ResetSpotLightPositions();
+  House().SetButtonEnabled(false);
+  if (isFirstRound)
+    co_yield GreetTweeble();
+  else
+    co_yield 1s;
+
+  if (!Round().IsBonusRound()) SetupCurrentRoundTiles();
+  _reporter->RoundStarted(GetPossibleChoices(), House().GetCombinedTileStringArray());
+  co_yield 0.25s;
+  if (Round().IsBonusRound()) {
+    Run(StartBonusSequence());
+    co_return;
+  }
+
+  if (isFirstRound) {
+    co_yield Say(Narrator().TimeToPlayQuillfinch);
+    co_yield Say(Narrator().TapHereToGetStarted);
+  }
+  _pendulumLocked = false;
+  Expect(isFirstRound ? State::PendulumInitial : State::PendulumSubsequent);
+  DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
+}
+
+Routine Base::GreetTweeble() {
+  WorldController->CameraStartIntro();
+  co_yield 1s;
+  bool asksTheBird = MathUtilities::GetRandom(0, 2) == 0;
+  if (asksTheBird) co_yield Say(Narrator().HeyBird);
+  co_yield Say(asksTheBird ? Narrator().ReadyToPlay : Narrator().LetsMakeWordsForTheBird);
+
+  Tweeble().SetTrigger(TweebleMove::IntroTrigger);
+  co_yield Tweeble().UntilTag(TweebleMove::AudioCueAnimatorTag);
+  PlaySound(asksTheBird ? Settings->TweebleKeys.Alright : Settings->TweebleKeys.Awesome);
+  PlaySound(Sfx().TweebleEggOpen);
+  PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
+
+  co_yield Tweeble().UntilTag(TweebleMove::IntroFinishedAnimatorTag);
+  WorldController->CameraIntroPullOut();
+  co_yield 2s;
+  PlaySound(Sfx().BackgroundMusic);
+}
+
+Routine Base::CommonIntro() {
+  co_yield TilesSlideIn();
+  co_yield Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro();
+}
+
+Routine Base::StartRoundIntro() {
+  UnlockJustGameplayInput();
+  Expect(State::WA0Idle);
+  co_yield 0s;
+}
+
+Routine Base::StartTutorial() { co_yield 0s; }
+
+// Each swing of the pendulum knocks a tile to its home. Those that belong into boxes come out of the hatch.
+Routine Base::TilesSlideIn() {
+  using enum BirdHouseAnimationNames;
+  constexpr int SlotOfSwing[] = {0, 2, 1, 3};
+  auto groundTiles = UnusedTiles();
+  for (int swing = 0; swing < std::ssize(SlotOfSwing); ++swing) {
+    bool isTick = swing % 2 == 0;
+    int slot = SlotOfSwing[swing];
+    bool hasTile = slot < std::ssize(groundTiles);
+    co_yield HouseView().UntilPendulumTag(isTick ? PendulumRightTag : PendulumLeftTag);
+    if (swing == 0) PlayDelayedSound(Sfx().TileEntrance, 0.5s);
+    if (swing == 1 || (swing == 3 && hasTile)) PlaySound(Sfx().TileSlide);
+    if (hasTile) {
+      groundTiles[slot]->SetRootPosition(HouseView().GetTileDefaultPositionTransform(slot)->Position());
+      groundTiles[slot]->SetTrigger(GetTileTriggerPositionFromInt(slot));
+    }
+    PlaySound(isTick ? Sfx().TickAlt : Sfx().TockAlt);
+  }
+  co_yield HouseView().UntilPendulumTag(PendulumIdleTag);
+  PlaySound(Sfx().DongLight);
+
+  if (Round().IsIsolateGame()) {
+    HouseView().SetBool(HatchOpenFlag, true);
+    co_yield 0.5s;
+    for (auto& tile : House().BoxedTiles()) {
+      tile->SetRootPosition(House().GetWordTileSnapTransform(tile->Practice1SlotNum)->Position());
+      tile->SetTrigger(GetHopOutDoorTriggerFromInt(tile->Practice1SlotNum));
+    }
+  }
+  co_yield 1s;
+  HouseView().SetBool(HatchOpenFlag, false);
+  co_yield 1s;
+  WorldController->CameraIn();
+}
+
+Routine Base::StartBonusSequence() {
+  co_yield 0.5s;
+  HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, true);
+  co_yield 0.5s;
+  auto seat = House().GetWordTileSnapTransform(1);
+  auto card = MakeTile("", TileSize::Bonus, seat, seat->Position(), {.IsBonusCard = true});
+  card->SetTargets(RoundTileTargets());
+  card->SetIsDraggableEnabled(false);
+  card->InputBlocked = true;
+  card->SetTrigger(TileTrigger::HopOutBonus);
+  ActiveTiles.push_back(card);
+  co_yield 0.25s;
+
+  HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
+  co_yield Say(Narrator().YouveEarnedABonusWord);
+  Tweeble().SetTrigger(TweebleMove::TapClosedTrigger);
+  co_yield Say(Settings->TweebleKeys.Bonus);
+  co_yield 0.5s;
+  co_yield Say(Narrator().TapTheCheckmark);
+  House().SetButtonEnabled(true);
+  OfferCheckMark(State::TapTheCheckMark);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

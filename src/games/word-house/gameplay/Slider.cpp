@@ -1,0 +1,151 @@
+#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
+
+#include "games/common/tiles/Glide.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
+
+using Base = QuillfinchGameplayControllerBase;
+
+constexpr float SliderSpeed = 15;
+
+bool Base::IsBlendingDue() const {
+  return House().HaveNeededNumberOfTiles() && !WorldController->SliderUsedAtLeastOnce;
+}
+
+void Base::SetSliderLocked(bool isLocked) {
+  _sliderLocked = isLocked;
+  if (!isLocked || !Round().IsTutorialRound()) HouseView().SetTileAttractVFXEnabled(!isLocked && IsBlendingDue());
+}
+
+// The child's finger
+
+void Base::OnSliderDragged(Sender, DragArgs args) {
+  using enum DraggableEventArgs::EventType;
+  if (args->DragType == Down && IsSingleTouch()) OnSliderDown(*args);
+  if (args->DragType == Begin && IsSingleTouch()) OnSliderBeginDrag(*args);
+  if (args->DragType == Drag) OnSliderDragging(*args);
+  if (args->DragType == End || args->DragType == Up) OnSliderEndDrag(*args);
+}
+
+void Base::OnSliderDown(const DraggableEventArgs& args) {
+  _reporter->Tap(args.PointerData->Position, "slider", !_sliderLocked, "");
+  TryStartDemonstration();
+}
+
+void Base::OnSliderBeginDrag(const DraggableEventArgs& args) {
+  _reporter->DragBegan(args, "slider", !_sliderLocked, "");
+  if (_sliderLocked) return;
+  TryStartDemonstration();
+  if (Round().IsTutorialRound())
+    HideHelpingHand();
+  else if (IsBlendingDue())
+    HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
+
+  GameInactivityService->Restart(/*isForNewState=*/false);
+  TryKillWA1Feedback();
+  _sliderDraggedToEnd = false;
+  _sliderGrabbed = true;
+  _slider->Grab(args.DragPosition);
+}
+
+void Base::OnSliderDragging(const DraggableEventArgs& args) {
+  if (_sliderLocked || !_sliderGrabbed) return;
+  GameInactivityService->Restart(/*isForNewState=*/false);
+  TryKillWA1Feedback();
+  _slider->TryPickUp(args.DragPosition);
+  if (_slider->IsDragging) CalculateFreeDrag(args.DragPosition);
+  TryStartBlending();
+}
+
+void Base::OnSliderEndDrag(const DraggableEventArgs& args) {
+  if (!_slider->IsDragging || !_sliderGrabbed) return;
+  _reporter->DragEnded(args, "slider", "");
+  if (_sliderLocked) return;
+
+  _sliderGrabbed = false;
+  _slider->Drop();
+  TryStartBlending();
+  if (_sliderPlayedPhoneme)
+    SetSliderLocked(true);
+  else if (!Round().IsTutorialRound() && IsBlendingDue())
+    HouseView().SetSliderTrigger(SliderAnimationNames::LightPulseTrigger);
+  SendSliderHome();
+}
+
+// Words are read from the left, so it only ever moves to the right.
+void Base::CalculateFreeDrag(Vector2 screenPoint) {
+  auto at = House().SliderLocator()->Position();
+  auto hit =
+      _cameraVectorResolver->GetScreenPointProjectionOnPlane(WorldController->MainCamera(), screenPoint, {.Point = at});
+  float x = std::clamp(hit.value_or(at).x, HouseView().SliderLeftExtreme->Position().x,
+                       HouseView().SliderRightExtreme->Position().x);
+  _slider->Target = {std::max(x, at.x), at.y, at.z};
+}
+
+// Blending
+
+void Base::TryStartBlending() {
+  if (_sliderPlayedPhoneme || Round().IsReadGame() || !House().HaveNeededNumberOfTiles()) return;
+  if (House().SliderLocator()->Position().x <= House().GetWordTileSnapTransform(0)->Position().x) return;
+  _sliderPlayedPhoneme = true;
+  Run(StartTileBlendingAnimations());
+}
+
+Routine Base::StartTileBlendingAnimations() {
+  bool wasDoneButtonLocked = std::exchange(_doneButtonLocked, true);
+  std::vector<std::pair<Ref<QuillfinchTile>, bool>> tileLocks;
+  for (auto& tile : ActiveTiles) tileLocks.emplace_back(tile, std::exchange(tile->InputBlocked, true));
+
+  co_yield House().AutomaticTileSlidingSequence();
+  co_yield 0.35s;
+  while (!_sliderLocked) co_yield 0s;  // which it is once the child lets go
+
+  _sliderDraggedToEnd = true;
+  House().TweenElkoninTilesBackToSlots();
+  WorldController->SliderUsedAtLeastOnce = true;
+  if (!Round().IsTutorialRound()) {
+    WorldController->ShowReadOutLoudIcon(false);
+    House().SetButtonEnabled(true);
+    if (GameInactivityService->State() == State::Blend) Expect(State::DoneButton);
+  }
+  co_yield 0.5s;
+
+  if (!Round().IsTutorialRound()) {
+    for (auto& [tile, wasBlocked] : tileLocks) tile->InputBlocked = wasBlocked;
+    SetSliderLocked(false);
+  }
+  _doneButtonLocked = wasDoneButtonLocked;
+}
+
+void Base::TryStartDemonstration() {
+  if (!std::exchange(PracticeGamesTutorialSliderAction, false)) return;
+  GameRoutineService->Run(PracticeGamesTutorialSliderSequence());
+  SetSliderLocked(true);
+}
+
+Routine Base::PracticeGamesTutorialSliderSequence() {
+  Expect(State::None);
+  HideHelpingHand();
+  HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
+  HouseView().SetSliderTrigger(SliderAnimationNames::PositionDefaultTrigger);
+
+  auto length = _sounds->PlayImmediately(ForWord(Narrator().Narratorwordemphasizedformat)).Length;
+  if (length == 0s) length = 3s;
+  House().CloseUpWord(length);
+  co_yield length;
+  PracticeGamesTutorialSliderFinished = true;
+}
+
+void Base::MoveSliderToTilePosition(int position) {
+  House().MoveSlider(House().GetWordTileSnapTransform(position)->Position(), SliderSpeed);
+}
+
+Routine Base::ReturnSliderToStart() {
+  GameRoutineService->KillAll(RoutineTags::SliderLerp);
+  co_yield Glide(House().SliderLocator(), HouseView().SliderLeftExtreme->Position(), SliderSpeed, 0.001f);
+  _sliderPlayedPhoneme = false;
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

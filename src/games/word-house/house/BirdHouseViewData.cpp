@@ -1,0 +1,67 @@
+#include "games/word-house/house/BirdHouseViewData.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline BirdHouse {
+
+void BirdHouseViewData::Describe(Description<BirdHouseViewData>& d) {
+  using Self = BirdHouseViewData;
+  d.Field("DiscardBinSceneObjectPath", &Self::DiscardBinSceneObjectPath)
+      .Field("AnimatorPath", &Self::AnimatorPath)
+      .Field("DoneButtonPath", &Self::DoneButtonPath)
+      .Field("DoneButtonClickablePath", &Self::DoneButtonClickablePath)
+      .Field("DoneButtonOffPath", &Self::DoneButtonOffPath)
+      .Field("PendulumPath", &Self::PendulumPath)
+      .Field("TilePositionOneLocatorPath", &Self::TilePositionOneLocatorPath)
+      .Field("TilePositionTwoLocatorPath", &Self::TilePositionTwoLocatorPath)
+      .Field("TilePositionThreeLocatorPath", &Self::TilePositionThreeLocatorPath)
+      .Field("TilePositionFourLocatorPath", &Self::TilePositionFourLocatorPath)
+      .Field("WordTileOneLocatorPath", &Self::WordTileOneLocatorPath)
+      .Field("WordTileTwoLocatorPath", &Self::WordTileTwoLocatorPath)
+      .Field("WordTileThreeLocatorPath", &Self::WordTileThreeLocatorPath)
+      .Field("PendulumLocatorPath", &Self::PendulumLocatorPath)
+      .Field("DoneButtonLocatorPath", &Self::DoneButtonLocatorPath)
+      .Field("SpotlightPathFormat", &Self::SpotlightPathFormat)
+      .Field("MaxSpotlights", &Self::MaxSpotlights)
+      .Field("ResetTrigger", &Self::ResetTrigger)
+      .Field("BirdHouseIdleTrigger", &Self::BirdHouseIdleTrigger)
+      .Field("BirdHouseShakeTrigger", &Self::BirdHouseShakeTrigger)
+      .Field("PendulumIdleTrigger", &Self::PendulumIdleTrigger)
+      .Field("PendulumUpTrigger", &Self::PendulumUpTrigger)
+      .Field("PendulumSwingTrigger", &Self::PendulumSwingTrigger)
+      .Field("HatchOpenFlag", &Self::HatchOpenFlag)
+      .Field("ButtonDownTrigger", &Self::ButtonDownTrigger)
+      .Field("ButtonUpTrigger", &Self::ButtonUpTrigger)
+      .Field("DoorsOpenTrigger", &Self::DoorsOpenTrigger)
+      .Field("DoorsCloseTrigger", &Self::DoorsCloseTrigger)
+      .Field("SliderStartTrigger", &Self::SliderStartTrigger)
+      .Field("SliderFinishTrigger", &Self::SliderFinishTrigger)
+      .Field("ButtonEnableFlag", &Self::ButtonEnableFlag)
+      .Field("CuckooLocator", &Self::CuckooLocator)
+      .Field("TweebleLocator", &Self::TweebleLocator)
+      .Field("TileDragLocatorZPath", &Self::TileDragLocatorZPath)
+      .Field("TileMorphEffectPath", &Self::TileMorphEffectPath)
+      .Field("PendulumLeftTag", &Self::PendulumLeftTag)
+      .Field("PendulumRightTag", &Self::PendulumRightTag)
+      .Field("PendulumIdleTag", &Self::PendulumIdleTag)
+      .Field("PendulumAnimatorLayerName", &Self::PendulumAnimatorLayerName)
+      .Field("SliderLeftExtreme", &Self::SliderLeftExtreme)
+      .Field("SliderRightExtreme", &Self::SliderRightExtreme)
+      .Field("SliderPath", &Self::SliderPath)
+      .Field("PendulumUpperRightPath", &Self::PendulumUpperRightPath)
+      .Field("LeftStartPath", &Self::LeftStartPath)
+      .Field("LeftToMidSmallPath", &Self::LeftToMidSmallPath)
+      .Field("LeftToMidMediumPath", &Self::LeftToMidMediumPath)
+      .Field("SliderAttractEffectPath", &Self::SliderAttractEffectPath)
+      .Field("DoneButtonMaterialChildPath", &Self::DoneButtonMaterialChildPath)
+      .Field("GroundColliderPath", &Self::GroundColliderPath)
+      .Field("TileSlotPaths", &Self::TileSlotPaths)
+      .Field("Slideranimatorpath", &Self::Slideranimatorpath)
+      .Field("Sliderlightpulsetrigger", &Self::Sliderlightpulsetrigger)
+      .Field("Sliderlightontrigger", &Self::Sliderlightontrigger)
+      .Field("Sliderlightofftrigger", &Self::Sliderlightofftrigger)
+      .Field("Slidermoveattract", &Self::Slidermoveattract)
+      .Field("Slidermovedefault", &Self::Slidermovedefault);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline BirdHouse

@@ -1,0 +1,119 @@
+#include "games/word-house/levels/BossGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
+
+Routine BossGameplayController::CommonIntro() {
+  co_yield TilesSlideIn();
+  if (Round().CurrentRoundIndex() == 0) {
+    co_yield Say(Narrator().ThisTimeReadAllTheWords);
+    co_yield Say(Narrator().FindTheWordsTheBirdWants);
+  } else {
+    co_yield Say(Narrator().FindTheWord);
+  }
+  co_yield TweebleSaysWord();
+  co_yield StartRoundIntro();
+}
+
+Ref<QuillfinchTile> BossGameplayController::CreateBlendedWordTile() {
+  return House().GetSingleTargetTileDropTarget(MiddleBox)->GetTileInUse();
+}
+
+// Help
+
+Routine BossGameplayController::WA1Sequence() {
+  co_yield SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
+  co_yield Say(Narrator().FindTheWord);
+  co_yield TweebleSaysWord();
+  co_yield Say(Narrator().DragItToTheBox);
+  Expect(State::WA1Idle);
+}
+
+void BossGameplayController::WA1Reset() {
+  StopSounds({Narrator().ThatDoesntSoundRight, Narrator().FindTheWord, TweebleSlowWord(), TweebleWord(),
+              Narrator().DragItToTheBox});
+  Expect(State::WA1Idle);
+}
+
+Routine BossGameplayController::WA2Sequence(bool) {
+  co_yield SayFeedback(Narrator().TheBirdWantsTheWord, GetWALevel());
+  auto correctTile = GetQuillfinchTileByLetter(Round().CurrentCorrectWord());
+  correctTile->SetBool(TileBool::Celebrate, true);
+  PlayDelayedSound(Sfx().TileDance, 0.35s);
+  co_yield TweebleSaysWord();
+  co_yield Say(Narrator().DragThisWordToTheBox);
+
+  ShowDragToBox(*correctTile, MiddleBox);
+  correctTile->SetBool(TileBool::Celebrate, false);
+  correctTile->InputBlocked = false;
+  Expect(State::WA2Idle);
+  while (!correctTile->CurrentTarget) co_yield 0s;
+
+  HideHelpingHand();
+  LockAllTileInput();
+  House().SetButtonEnabled(false);
+  Expect(State::None);
+  co_yield 1s;
+  co_yield Say(Narrator().LetsSoundItOut);
+  co_yield 1s;
+  co_yield WASoundBlending();
+  co_yield Say(Narrator().TapTheCheckmark);
+  House().SetButtonEnabled(true);
+  OfferCheckMark(State::TapTheCheckMark);
+}
+
+// The word leaves its box meanwhile, so that it is not cleared away with its letters.
+Routine BossGameplayController::WASoundBlending() {
+  auto mergedTile = CreateBlendedWordTile();
+  auto middleBox = mergedTile->CurrentTarget;
+  middleBox->Reset();
+  mergedTile->Owner().SetActive(false);
+  House().TweenTilesToSpecialLocators(MakeBirdHouseTiles(Round().BoxLetters()));
+  co_yield Say(Sfx().TilesSeparate);
+  co_yield 1s;
+  co_yield BlendAloud();
+
+  mergedTile->Owner().SetActive(true);
+  HideElkoninBoxTiles();
+  middleBox->AddTile(mergedTile, /*updateDoneButton=*/false, AnswerChange::None);
+  Expect(State::None);
+  HouseView().PlayTileMorphVFX();
+  co_yield Say(Sfx().Poof);
+
+  Tweeble().SetBool(TweebleMove::OpenFlag, true);
+  co_yield 1s;
+  co_yield TweebleSaysWordSlowly();
+  co_yield TweebleSaysWord(TweebleMove::TapLargeTrigger);
+  Tweeble().SetBool(TweebleMove::OpenFlag, false);
+  SendSliderHome();
+}
+
+TileList BossGameplayController::MakeBirdHouseTiles(const Texts& tileContents) {
+  TileList tiles;
+  for (int box = 0; box < std::ssize(tileContents); ++box) {
+    if (tileContents[box].empty()) continue;
+    auto position = HouseView().GetWordTileLocator(box)->Position();
+    tiles.push_back(MakeBoxedTile(tileContents[box], box, position, /*updateDoneButton=*/false));
+    tiles.back()->SetIsDraggableEnabled(false);
+  }
+  return tiles;
+}
+
+// Idle prompts
+
+IPromise<> BossGameplayController::WA0InactivitySequence() {
+  return PromiseUtilities::Sequence({Prompt(Narrator().FindTheWord), WordFromTweeble()});
+}
+
+IPromise<> BossGameplayController::WA1InactivitySequence() {
+  return PromiseUtilities::Sequence(
+      {Prompt(Narrator().FindTheWord), WordFromTweeble(), Line(Narrator().DragItToTheBox)});
+}
+
+IPromise<> BossGameplayController::WA2InactivitySequence() {
+  return PromiseUtilities::Sequence(
+      {Prompt(Narrator().TheBirdWantsTheWord), WordFromTweeble(), Line(Narrator().DragThisWordToTheBox)});
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -1,0 +1,141 @@
+#include "games/word-house/levels/PracticeTwoGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
+
+Routine PracticeTwoGameplayController::CommonIntro() {
+  co_yield TilesSlideIn();
+  if (Round().CurrentRoundIndex() != 0) {
+    ShineAllSpotlights();
+    co_yield Say(Narrator().BuildTheWord);
+    co_yield TweebleSaysWord();
+  } else if (!Round().IsTutorialRound()) {
+    co_yield Say(Narrator().TimeToBuildTheWholeWord);
+    ShineAllSpotlights();
+    co_yield Say(Narrator().DragTheLettersInOrderToBuildTheWord);
+    co_yield TweebleSaysWord();
+  }
+
+  if (Round().IsTutorialRound())
+    co_yield StartTutorial();
+  else
+    co_yield Round().IsBonusRound() ? StartBonusSequence() : StartRoundIntro();
+}
+
+Routine PracticeTwoGameplayController::StartTutorial() {
+  co_yield Say(Narrator().YouCanBuildTheWholeWord);
+  co_yield AskTweebleForTheWord();
+  Tweeble().SetBool(TweebleMove::OpenFlag, false);
+  HouseView().DisableAllBoxLights();
+  co_yield TutorialDragSequence();
+
+  co_yield Say(Narrator().NowYouHave);
+  ShineAllSpotlights();
+  co_yield House().RecitePhonemes(/*elongated=*/false);
+  SendSliderHome();
+  co_yield TeachTheSlider();
+  AllowOnlyTapping(false);
+  co_yield 0.5s;
+  co_yield FinishTutorial();
+}
+
+// Help
+
+Routine PracticeTwoGameplayController::WA1Sequence() {
+  co_yield ListenToTheSounds();
+  Tweeble().SetBool(TweebleMove::OpenFlag, false);
+  ShineAllSpotlights();
+  co_yield Say(Narrator().DragTheLettersThatStand);
+  Expect(State::WA1Idle);
+}
+
+void PracticeTwoGameplayController::WA1Reset() {
+  StopSounds({Narrator().ThatDoesntSoundRight, Narrator().ListenToTheSoundsInThisWord, TweebleSlowWord(), TweebleWord(),
+              Narrator().DragTheLettersThatStand, Narrator().ToTheBox});
+  Tweeble().SetBool(TweebleMove::SpeakingFlag, false);
+  Tweeble().SetBool(TweebleMove::OpenFlag, false);
+  ShineAllSpotlights();
+  Expect(State::WA1Idle);
+}
+
+Routine PracticeTwoGameplayController::WA2Sequence(bool playThatsAlmostRight) {
+  ReportFeedback(Narrator().ThatsAlmostRight, GetWALevel());
+  if (playThatsAlmostRight) co_yield Say(Narrator().ThatsAlmostRight);
+  HouseView().DisableAllBoxLights();
+  co_yield WA2DragSequence();
+  ShineAllSpotlights();
+  co_yield Say(Narrator().TapTheCheckmark);
+  OfferCheckMark(State::TapTheCheckMark);
+}
+
+Routine PracticeTwoGameplayController::GuideThroughWord(bool waitsForInstruction) {
+  auto letters = Round().BoxLetters();
+  for (int x = 0; x < std::ssize(letters); ++x)
+    if (auto tile = GetQuillfinchTileByLetter(letters[x], /*isForDragging=*/true))
+      co_yield GuideLetter(tile, x, waitsForInstruction);
+  LockAllTileInput();
+}
+
+Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int x, bool waitsForInstruction) {
+  auto& line = Narrator();
+  bool isTeam = tile->SoundId.size() >= 2;
+  ByBox isThere{isTeam ? line.AreTheFirstLettersInTheWord : line.IsTheFirstLetterInTheWord,
+                line.IsTheMiddleLetterInTheWord,
+                isTeam ? line.AreTheLastLettersInTheWord : line.IsTheLastLetterInTheWord};
+  ByBox dragThere{isTeam ? line.Dragthemtothefirstspot : line.DragItToTheFirstSpot, line.DragItToTheMiddleSpot,
+                  isTeam ? line.Dragthemtothelastspot : line.DragItToTheLastSpot};
+
+  auto box = House().GetSingleTargetTileDropTarget(x);
+  tile->SetTargets({box});
+  box->SetColliderType(TileDropTarget::ColliderTypes::Big);
+  tile->SetBool(TileBool::Celebrate, true);
+  PlayDelayedSound(Sfx().TileDance, 0.35s);
+  _inactivityLetter = tile->SoundId;
+  co_yield Say(LetterName(tile->SoundId));
+  co_yield Say(isThere.At(x));
+  co_yield TweebleSaysWord();
+
+  HouseView().EnableBoxLight(x);
+  if (waitsForInstruction)
+    co_yield Say(dragThere.At(x));
+  else
+    PlaySound(dragThere.At(x));
+  tile->InputBlocked = false;
+  tile->SetBool(TileBool::Celebrate, false);
+  ShowDragToBox(*tile, x);
+  Expect(State::DragItToTheXSpot);
+  while (tile->CurrentTarget != box) co_yield 0s;
+
+  Expect(State::None);
+  box->SetColliderType(TileDropTarget::ColliderTypes::Small);
+  StopSounds({dragThere.At(x)});
+  HouseView().DisableBoxLight(x);
+  tile->InputBlocked = true;
+  HideHelpingHand();
+  co_yield 0.75s;
+}
+
+// Idle prompts
+
+IPromise<> PracticeTwoGameplayController::WA0InactivitySequence() {
+  ShineSpecificSpotlight();
+  return PromiseUtilities::Sequence({Prompt(GetDragLetterAudio()),
+                                     WordFromTweeble(),
+                                     Line(Narrator().Here),
+                                     {this, &PracticeTwoGameplayController::ShineAllSpotlights}});
+}
+
+std::string PracticeTwoGameplayController::GetDragLetterAudio() const {
+  auto emptyBoxes = House().GetCurrentRoundTileTargets();
+  return emptyBoxes.empty() ? "" : DragLetterAudio(emptyBoxes.front()->DropTargetNumber());
+}
+
+void PracticeTwoGameplayController::ShineSpecificSpotlight() {
+  auto emptyBoxes = House().GetCurrentRoundTileTargets();
+  if (emptyBoxes.empty()) return;
+  HouseView().DisableAllBoxLights();
+  HouseView().EnableBoxLight(emptyBoxes.front()->DropTargetNumber());
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -1,0 +1,220 @@
+#include "games/word-house/settings/AudioKeys.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
+
+void NarratorVoKeys::Describe(Description<NarratorVoKeys>& d) {
+  using Self = NarratorVoKeys;
+  d.Field("DragThatLetterIntoTheBox", &Self::DragThatLetterIntoTheBox)
+      .Field("DragTheFirstLetterOfTheWord", &Self::DragTheFirstLetterOfTheWord)
+      .Field("DragTheLastLetterOfTheWord", &Self::DragTheLastLetterOfTheWord)
+      .Field("DragTheSliderToBlendTheSoundsOfTheLetter", &Self::DragTheSliderToBlendTheSoundsOfTheLetter)
+      .Field("FillInAllTheNestsBeforeTimesUpToWinTheGame", &Self::FillInAllTheNestsBeforeTimesUpToWinTheGame)
+      .Field("FindTheWord", &Self::FindTheWord)
+      .Field("HeyBird", &Self::HeyBird)
+      .Field("IfYouThinkTheseLettersMakeTheWord", &Self::IfYouThinkTheseLettersMakeTheWord)
+      .Field("IfYouThinkThisIsTheWord", &Self::IfYouThinkThisIsTheWord)
+      .Field("LetsSoundItOut", &Self::LetsSoundItOut)
+      .Field("ListenToTheSoundsInThisWord", &Self::ListenToTheSoundsInThisWord)
+      .Field("TapHere", &Self::TapHere)
+      .Field("TapTheCheckmark", &Self::TapTheCheckmark)
+      .Field("ThatDoesntSoundRight", &Self::ThatDoesntSoundRight)
+      .Field("ThatsAlmostRight", &Self::ThatsAlmostRight)
+      .Field("TheBirdWantsTheWord", &Self::TheBirdWantsTheWord)
+      .Field("TheBirdsGotTheWordAlt", &Self::TheBirdsGotTheWordAlt)
+      .Field("TheBirdsGotTheWord", &Self::TheBirdsGotTheWord)
+      .Field("WhatsTheWord", &Self::WhatsTheWord)
+      .Field("WhatsTheFirstLetterInTheWord", &Self::WhatsTheFirstLetterInTheWord)
+      .Field("WhatsTheMiddleLetterInTheWord", &Self::WhatsTheMiddleLetterInTheWord)
+      .Field("WhatsTheLastLetterInTheWord", &Self::WhatsTheLastLetterInTheWord)
+      .Field("WindTheClockForANewWord", &Self::WindTheClockForANewWord)
+      .Field("WindUpTheClockToGetStarted", &Self::WindUpTheClockToGetStarted)
+      .Field("BuildTheWord", &Self::BuildTheWord)
+      .Field("DragTheMiddleLetterOfTheWord", &Self::DragTheMiddleLetterOfTheWord)
+      .Field("ThatsRight", &Self::ThatsRight)
+      .Field("TimeToPlayQuillfinch", &Self::TimeToPlayQuillfinch)
+      .Field("ToTheBox", &Self::ToTheBox)
+      .Field("YouveEarnedThisWord", &Self::YouveEarnedThisWord)
+      .Field("Congrats", &Self::Congrats)
+      .Field("AndWonTheGame", &Self::AndWonTheGame)
+      .Field("ALetterIsMissingNoticing", &Self::ALetterIsMissingNoticing)
+      .Field("ALetterIsMissingShocked", &Self::ALetterIsMissingShocked)
+      .Field("BuildTheWordAlt", &Self::BuildTheWordAlt)
+      .Field("DragItToTheBox", &Self::DragItToTheBox)
+      .Field("DragItToTheFirstSpot", &Self::DragItToTheFirstSpot)
+      .Field("DragItToTheLastSpot", &Self::DragItToTheLastSpot)
+      .Field("DragItToTheMiddleSpot", &Self::DragItToTheMiddleSpot)
+      .Field("DragTheLettersInOrderToBuildTheWord", &Self::DragTheLettersInOrderToBuildTheWord)
+      .Field("DragTheLettersThatStand", &Self::DragTheLettersThatStand)
+      .Field("DragThisWordToTheBox", &Self::DragThisWordToTheBox)
+      .Field("FillAllTheNestsWithWordsYouMake", &Self::FillAllTheNestsWithWordsYouMake)
+      .Field("FindTheWordsTheBirdWants", &Self::FindTheWordsTheBirdWants)
+      .Field("Here", &Self::Here)
+      .Field("IsTheFirstLetterInTheWord", &Self::IsTheFirstLetterInTheWord)
+      .Field("IsTheLastLetterInTheWord", &Self::IsTheLastLetterInTheWord)
+      .Field("IsTheMiddleLetterInTheWord", &Self::IsTheMiddleLetterInTheWord)
+      .Field("LetsTryThatAgainLater", &Self::LetsTryThatAgainLater)
+      .Field("LetsTryThisWordAgainLater", &Self::LetsTryThisWordAgainLater)
+      .Field("NoWords", &Self::NoWords)
+      .Field("NowYouHave", &Self::NowYouHave)
+      .Field("ThatsIt", &Self::ThatsIt)
+      .Field("ThatsTheFirstSoundInTheWord", &Self::ThatsTheFirstSoundInTheWord)
+      .Field("ThatsTheLastSoundInTheWord", &Self::ThatsTheLastSoundInTheWord)
+      .Field("ThatsTheMiddleSoundInTheWord", &Self::ThatsTheMiddleSoundInTheWord)
+      .Field("ThatsTheWord", &Self::ThatsTheWord)
+      .Field("TheFirstLetterIs", &Self::TheFirstLetterIs)
+      .Field("TheLastLetterIs", &Self::TheLastLetterIs)
+      .Field("TheMiddleLetterIs", &Self::TheMiddleLetterIs)
+      .Field("ThisTimeReadAllTheWords", &Self::ThisTimeReadAllTheWords)
+      .Field("TimeToBuildTheWholeWord", &Self::TimeToBuildTheWholeWord)
+      .Field("WhenIBlendTheLettersIGet", &Self::WhenIBlendTheLettersIGet)
+      .Field("WindUpTheClockLikeThis", &Self::WindUpTheClockLikeThis)
+      .Field("YouCanBuildTheWholeWord", &Self::YouCanBuildTheWholeWord)
+      .Field("YouFilledInAllTheNests", &Self::YouFilledInAllTheNests)
+      .Field("YouveEarnedAWordForYourTree", &Self::YouveEarnedAWordForYourTree)
+      .Field("YouveEarnedABonusWord", &Self::YouveEarnedABonusWord)
+      .Field("YouveEarnedABonus", &Self::YouveEarnedABonus)
+      .Field("YouveEarnedAllTheWords", &Self::YouveEarnedAllTheWords)
+      .Field("WordEmphasizedAllFormat", &Self::WordEmphasizedAllFormat)
+      .Field("DragLetterXFormat", &Self::DragLetterXFormat)
+      .Field("XWordsFormat", &Self::XWordsFormat)
+      .Field("GoodTry", &Self::GoodTry)
+      .Field("ButYouDidntWinThisTime", &Self::ButYouDidntWinThisTime)
+      .Field("KeepPracticingYoullGetBetter", &Self::KeepPracticingYoullGetBetter)
+      .Field("Listen", &Self::Listen)
+      .Field("WelcomeBack", &Self::WelcomeBack)
+      .Field("TheseLettersMakeTheWord", &Self::TheseLettersMakeTheWord)
+      .Field("LetsCheckToSeeIfTheseLettersMakeTheWord", &Self::LetsCheckToSeeIfTheseLettersMakeTheWord)
+      .Field("DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo",
+             &Self::DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo)
+      .Field("DragHere", &Self::DragHere)
+      .Field("LetsMakeWordsForTheBird", &Self::LetsMakeWordsForTheBird)
+      .Field("ReadyToPlay", &Self::ReadyToPlay)
+      .Field("TapHereToGetStarted", &Self::TapHereToGetStarted)
+      .Field("YouGotIt", &Self::YouGotIt)
+      .Field("DragTheLetters", &Self::DragTheLetters)
+      .Field("DragTheLettersAlt", &Self::DragTheLettersAlt)
+      .Field("ThatsItAlt", &Self::ThatsItAlt)
+      .Field("AreTheFirstLettersInTheWord", &Self::AreTheFirstLettersInTheWord)
+      .Field("AreTheLastLettersInTheWord", &Self::AreTheLastLettersInTheWord)
+      .Field("DragTheFirstLetterOrLetters", &Self::DragTheFirstLetterOrLetters)
+      .Field("DragTheFirstLetterOrLettersOfTheWord", &Self::DragTheFirstLetterOrLettersOfTheWord)
+      .Field("DragTheFirstLetters", &Self::DragTheFirstLetters)
+      .Field("DragTheFirstLettersOfTheWord", &Self::DragTheFirstLettersOfTheWord)
+      .Field("DragTheLastLetterOrLetters", &Self::DragTheLastLetterOrLetters)
+      .Field("DragTheLastLetterOrLettersOfTheWord", &Self::DragTheLastLetterOrLettersOfTheWord)
+      .Field("DragTheLastLetters", &Self::DragTheLastLetters)
+      .Field("DragTheLastLettersOfTheWord", &Self::DragTheLastLettersOfTheWord)
+      .Field("DragTheLetterOrLetters", &Self::DragTheLetterOrLetters)
+      .Field("DragTheLetterOrLettersInOrderToBuildTheWord", &Self::DragTheLetterOrLettersInOrderToBuildTheWord)
+      .Field("LetsPracticeThatWordAgainLater", &Self::LetsPracticeThatWordAgainLater)
+      .Field("TheFirstLettersAre", &Self::TheFirstLettersAre)
+      .Field("TheLastLettersAre", &Self::TheLastLettersAre)
+      .Field("Dragthesliderandblendthelettersoutloud", &Self::Dragthesliderandblendthelettersoutloud)
+      .Field("Letscheckouranswer", &Self::Letscheckouranswer)
+      .Field("Narratorwordemphasizedformat", &Self::Narratorwordemphasizedformat)
+      .Field("Wegotit", &Self::Wegotit)
+      .Field("Whatsthewordleading", &Self::Whatsthewordleading)
+      .Field("Dragthesliderthisway", &Self::Dragthesliderthisway)
+      .Field("Dragthesliderandblendoutloudtocheckyouranswer", &Self::Dragthesliderandblendoutloudtocheckyouranswer)
+      .Field("Narratorwordformat", &Self::Narratorwordformat)
+      .Field("Alettertileismissing", &Self::Alettertileismissing)
+      .Field("Whatisthefirstletterorlettersintheword", &Self::Whatisthefirstletterorlettersintheword)
+      .Field("Dragthemtothefirstspot", &Self::Dragthemtothefirstspot)
+      .Field("Dragthemtothelastspot", &Self::Dragthemtothelastspot);
+}
+
+void SfxKeys::Describe(Description<SfxKeys>& d) {
+  using Self = SfxKeys;
+  d.Field("CorrectAnswerBellAlt", &Self::CorrectAnswerBellAlt)
+      .Field("CorrectAnswerBell", &Self::CorrectAnswerBell)
+      .Field("Poof", &Self::Poof)
+      .Field("Dong", &Self::Dong)
+      .Field("DoorOpen", &Self::DoorOpen)
+      .Field("Tick", &Self::Tick)
+      .Field("Tock", &Self::Tock)
+      .Field("TileGasp", &Self::TileGasp)
+      .Field("Wrong", &Self::Wrong)
+      .Field("TileClick", &Self::TileClick)
+      .Field("ButtonClick", &Self::ButtonClick)
+      .Field("TilesSeparate", &Self::TilesSeparate)
+      .Field("GroupGiggle", &Self::GroupGiggle)
+      .Field("BirdSwoop", &Self::BirdSwoop)
+      .Field("GroupFail", &Self::GroupFail)
+      .Field("GroupYay", &Self::GroupYay)
+      .Field("SingleFail", &Self::SingleFail)
+      .Field("TileLand", &Self::TileLand)
+      .Field("TileMovement", &Self::TileMovement)
+      .Field("TickAlt", &Self::TickAlt)
+      .Field("TockAlt", &Self::TockAlt)
+      .Field("DongLight", &Self::DongLight)
+      .Field("TileSlide", &Self::TileSlide)
+      .Field("TweebleEggClose", &Self::TweebleEggClose)
+      .Field("TweebleEggOpen", &Self::TweebleEggOpen)
+      .Field("TileFlip", &Self::TileFlip)
+      .Field("SingleYay", &Self::SingleYay)
+      .Field("CuckooClock", &Self::CuckooClock)
+      .Field("CuckooSpring", &Self::CuckooSpring)
+      .Field("CaTransition", &Self::CaTransition)
+      .Field("GroupAww", &Self::GroupAww)
+      .Field("BinLand", &Self::BinLand)
+      .Field("BinHop", &Self::BinHop)
+      .Field("SingleLaugh", &Self::SingleLaugh)
+      .Field("TileEntrance", &Self::TileEntrance)
+      .Field("TileDance", &Self::TileDance)
+      .Field("BackgroundMusic", &Self::BackgroundMusic);
+}
+
+void TweebleKeys::Describe(Description<TweebleKeys>& d) {
+  using Self = TweebleKeys;
+  d.Field("WordFormat", &Self::WordFormat)
+      .Field("WordEmphasizedFormat", &Self::WordEmphasizedFormat)
+      .Field("Ununh", &Self::Ununh)
+      .Field("Alright", &Self::Alright)
+      .Field("Awesome", &Self::Awesome)
+      .Field("Bonus", &Self::Bonus)
+      .Field("LetsPlay", &Self::LetsPlay)
+      .Field("Mmhmmm", &Self::Mmhmmm)
+      .Field("Nope", &Self::Nope)
+      .Field("Ok", &Self::Ok)
+      .Field("Uhhunh", &Self::Uhhunh)
+      .Field("WannaPlay", &Self::WannaPlay)
+      .Field("QuillfinchFormat", &Self::QuillfinchFormat)
+      .Field("QuillfinchMaxLines", &Self::QuillfinchMaxLines)
+      .Field("Yeah", &Self::Yeah)
+      .Field("AwesomeAlt", &Self::AwesomeAlt)
+      .Field("AlrightAlt", &Self::AlrightAlt)
+      .Field("NopeAlt", &Self::NopeAlt)
+      .Field("Word", &Self::Word)
+      .Field("WordAlt", &Self::WordAlt)
+      .Field("OhYeahAlt", &Self::OhYeahAlt)
+      .Field("Yes", &Self::Yes)
+      .Field("Nice", &Self::Nice);
+}
+
+void PhonemeKeys::Describe(Description<PhonemeKeys>& d) {
+  using Self = PhonemeKeys;
+  d.Field("PhonemeFormat", &Self::PhonemeFormat)
+      .Field("PhonemeElongatedFormat", &Self::PhonemeElongatedFormat)
+      .Field("PhonemeElongatedNasalizedFormat", &Self::PhonemeElongatedNasalizedFormat);
+}
+
+void TileKeys::Describe(Description<TileKeys>& d) {
+  using Self = TileKeys;
+  d.Field("WordPartiallyElongatedFormat", &Self::WordPartiallyElongatedFormat)
+      .Field("WordFormat", &Self::WordFormat)
+      .Field("Tilewordelongatedformat", &Self::Tilewordelongatedformat);
+}
+
+void NarratorLetterKeys::Describe(Description<NarratorLetterKeys>& d) {
+  using Self = NarratorLetterKeys;
+  d.Field("NormalLetterFormat", &Self::NormalLetterFormat).Field("AnimalFormat", &Self::AnimalFormat);
+}
+
+void NarratorChantKeys::Describe(Description<NarratorChantKeys>& d) {
+  using Self = NarratorChantKeys;
+  d.Field("ChantFormat", &Self::ChantFormat);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay
