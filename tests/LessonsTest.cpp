@@ -22,8 +22,10 @@ struct Case {
 
 std::vector<Case> Cases() {
   std::vector<Case> cases;
-  for (auto& lesson : Sample::Lessons::OfProject().All())
-    for (int seed = 0; lesson.IsTested() && seed <= RestlessChild::Mischiefs; ++seed) cases.push_back({&lesson, seed});
+  for (auto& lesson : Sample::Lessons::OfProject().All()) {
+    int lastSeed = lesson.Document.value("restless", true) ? RestlessChild::Mischiefs : 0;
+    for (int seed = 0; lesson.IsTested() && seed <= lastSeed; ++seed) cases.push_back({&lesson, seed});
+  }
   return cases;
 }
 
