@@ -88,11 +88,11 @@ class Marks:
         return [{"_key": text, "_value": picture} for text, picture in pictures.items()]
 
     def members(self, path):
-        """What stands within the outer brackets of a file of the shared content."""
-        file = bank.FILE.parent.parent / path
-        if not file.is_file():
-            raise Mistake(f"the shared content has no file '{path}'")
-        return Members(file.read_text(encoding="utf-8").strip()[1:-1])
+        """What stands within the outer brackets of a file beside this one, or of the shared content."""
+        files = [folder / path for folder in (self._folder, bank.FILE.parent.parent) if (folder / path).is_file()]
+        if not files:
+            raise Mistake(f"there is no file '{path}' in this folder or in the shared content")
+        return Members(filled(files[0], self._sounds).strip()[1:-1])
 
     @cached_property
     def _slow_intervals(self):
@@ -154,13 +154,16 @@ def values_in(file, sounds, folder):
     return values
 
 
+def filled(file, sounds):
+    values = values_in(file, sounds, file.parent)
+    return MARK.sub(lambda mark: text_of(values[mark[1]]), file.read_text(encoding="utf-8"))
+
+
 def made_texts(source, sounds):
     """The content's .in files with their marks filled, and for each lesson beside it a table of its marks."""
     texts = {}
     for file in sorted(source.rglob("*.json.in")):
-        values = values_in(file, sounds, file.parent)
-        name = str(file.relative_to(source).with_suffix(""))
-        texts[name] = MARK.sub(lambda mark: text_of(values[mark[1]]), file.read_text(encoding="utf-8"))
+        texts[str(file.relative_to(source).with_suffix(""))] = filled(file, sounds)
     for file in sorted(source.parent.glob("*.lesson.json")):
         lesson = file.name.removesuffix(".lesson.json")
         if values := values_in(file, sounds, source / "lessons" / lesson):

@@ -29,7 +29,7 @@ GameSounds::Playing GameSounds::PlayImmediately(const std::string& key) {
   try {
     auto sound = GameAudioService->PlayImmediately(key);
     if (sound->State() == PromiseState::Failed) return {sound->CompletedPromise};
-    return {sound->CompletedPromise, sound->AudioSource()->Clip()->Length()};
+    return {sound->CompletedPromise, sound->AudioSource()->Clip()->Length(), sound};
   } catch (...) {
     return {LoggedFailure()};
   }

@@ -31,6 +31,10 @@ class GameSounds : public Host::Object {
   struct Playing {
     IPromise<> Ended;
     Host::Duration Length{};
+    Host::Shared<GameSoundPromise> Sound;
+
+    // Ended, failed or stopped.
+    bool IsOver() const { return Ended->State() != PromiseState::Pending || !Sound->IsPlaying(); }
   };
   Playing PlayImmediately(const std::string& key);
 

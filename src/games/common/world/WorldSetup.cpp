@@ -13,8 +13,12 @@ void WorldData::Describe(Description<WorldData>& d) {
   d.Field("CameraPath", &WorldData::CameraPath)
       .Field("HomeButtonPath", &WorldData::HomeButtonPath)
       .Field("DragOffsetInInches", &WorldData::DragOffsetInInches);
-  d.Field("RoundShadowObjectTemplateKey", &WorldData::RoundShadowObjectTemplateKey).Named("round_shadow_prefab_key");
-  d.Field("ShadowSquareObjectTemplateKey", &WorldData::ShadowSquareObjectTemplateKey).Named("shadow_square_prefab_key");
+  d.Field("RoundShadowObjectTemplateKey", &WorldData::RoundShadowObjectTemplateKey)
+      .Named("round_shadow_prefab_key")
+      .Formerly("round_shadow_object_template_key");
+  d.Field("ShadowSquareObjectTemplateKey", &WorldData::ShadowSquareObjectTemplateKey)
+      .Named("shadow_square_prefab_key")
+      .Formerly("shadow_square_object_template_key");
 }
 
 void WorldSetup::Describe(Description<WorldSetup>& d) {

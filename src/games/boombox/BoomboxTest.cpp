@@ -1,0 +1,340 @@
+#include "games/boombox/gameplay/ModeController.h"
+#include "games/common/testing/PackedGameTest.h"
+
+using namespace Host;
+using namespace Ombrel;
+using namespace Ombrel::Keldra::Reading::Bassbangle;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+constexpr auto Deletion = "boombox-bonus-card", Substitution = "boombox-new-sound";
+
+// A lesson of the boombox with rounds of the test's own, played at ten frames a second.
+class BoomboxTest : public Ombrel::Testing::PackedGameTest {
+ protected:
+  // Its words are those that the lesson has sounds for, whatever its phonemes: "b a t".
+  static Json Round(const std::string& action, std::string_view phonemes, std::string_view answer, int position) {
+    bool swaps = action.ends_with("substitute");
+    return {{"action", action},
+            {"word", swaps ? "lun" : "zice"},
+            {"correct_word", swaps ? "sun" : "ice"},
+            {"phonemes", WithSlashes(Split(phonemes, ' '))},
+            {"correct_phonemes", WithSlashes(Split(answer, ' '))},
+            {"position", position}};
+  }
+  static Json Named(Json round, const std::string& word, const std::string& correctWord) {
+    round.update({{"word", word}, {"correct_word", correctWord}});
+    return round;
+  }
+  static Json Bonus() { return Round("bonus_card", "b a t", "a t", 0); }
+
+  void Prepare(const std::string& lesson, std::vector<Json> rounds) {
+    Choose(lesson);
+    GameData()["round_data"] = rounds;
+  }
+  void Start() { Game = Play<ModeController>(); }
+  void Start(const std::string& lesson, std::vector<Json> rounds) {
+    Prepare(lesson, std::move(rounds));
+    Start();
+  }
+
+  void Until(const std::function<bool()>& condition) {
+    for (int frames = 0; !condition(); ++frames) {
+      if (frames == 1200) throw InvalidOperationException("Two minutes have passed");
+      Step(1, 0.1s);
+    }
+  }
+  void Pass(Duration time) { Step(static_cast<int>(std::lround(time / 0.1s)), 0.1s); }
+  void UntilHeard(const std::string& clip) {
+    Until([&] { return Ear.Heard(clip); });
+  }
+  void UntilTurn() {
+    Until([&] { return !Game->DoneButtonLocked; });
+  }
+  void Crank() {
+    Until([&] { return !Game->LeverLocked; });
+    Finger.Tap(Machine().LeverTransform());
+  }
+  void Deal() {
+    Crank();
+    UntilTurn();
+  }
+
+  IBoomboxController& Machine() { return Game->World().BoomBox(); }
+  Creature Dealt(int index) { return Game->World().GetDefaultVoxlingsArray().at(index); }
+  Vector2 Above(int slot) {
+    return Vector2(Game->World().GetMainCamera()->WorldToScreen(Machine().VoxlingSlots()[slot]->Position())) +
+           Vector2(0, 62);
+  }
+  // Once the game lets it.
+  void Move(int index, int slot) {
+    Until([&] { return Dealt(index)->AcceptingInput; });
+    Pass(0.8s);
+    Finger.Drag(Dealt(index)->Transform(), Above(slot));
+  }
+  void Submit() {
+    UntilTurn();
+    Finger.Tap(Machine().SubmitButtonSceneObject());
+  }
+  void Swap(int box) {
+    Move(box, MiddleShelfSlot);
+    Move(3, box);
+    Submit();
+  }
+  void TakeOut(int box) {
+    Move(box, MiddleShelfSlot);
+    Submit();
+  }
+  void UntilEnd() {
+    Until([&] { return Game->HasEnded(); });
+  }
+
+  static int CreatureCount() {
+    return std::ranges::count_if(The<Scenes>().FindAll<Animator>(Inactive::Included), IsRig);
+  }
+  static bool IsRig(const Ref<Animator>& animator) { return animator->HasParameter("IsAsleep"); }
+  static Json Column(const std::vector<Json>& events, const std::string& field) {
+    auto column = Json::array();
+    for (auto& event : events)
+      if (event.contains(field)) column.push_back(event[field]);
+    return column;
+  }
+
+  Ref<ModeController> Game;
+};
+
+TEST_F(BoomboxTest, ASubstitutionIsRecordedWithItsSpareAndBothAttempts) {
+  auto round = Round("substitute", "b a t x", "b u t", 1);
+  Start(Substitution, {round});
+  Deal();
+  EXPECT_EQ(Dealt(3)->Phoneme, "u");
+  Swap(2);
+  Swap(1);
+  UntilEnd();
+
+  round["phonemes"] = {"/b/", "/a/", "/t/", "/u/"};
+  round["action"] = 3;
+  round["attempts"] = ParseJson(R"([{"selected_phonemes": ["b", "a", "u"]}, {"selected_phonemes": ["b", "u", "t"]}])");
+  EXPECT_EQ(nlohmann::json(Scoring()["rounds"]), nlohmann::json::array({round}));
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 0);
+  EXPECT_TRUE(Ear.Heard("narr_0_cards"));
+}
+
+TEST_F(BoomboxTest, TheButtonFollowsTheCountsAndACreatureThatIsDroppedFindsTheShelf) {
+  Prepare(Substitution, {Round("substitute", "b a t", "b u t", 1), Round("substitute", "b a t", "b u t", 1)});
+  Launch();
+  StepUntil([&] { return (Game = The<Scenes>().Find<ModeController>()) && CreatureCount() == 54; });
+  WaitForLevel();
+  Step();
+  EXPECT_EQ(CreatureCount(), 36);
+
+  Deal();
+  std::vector<bool> told;
+  Machine().DoneButtonActiveFunction = [&](bool kill) { told.push_back(kill); };
+  TakeEvents();
+  Move(1, FirstShelfSlot);
+  EXPECT_FALSE(Machine().DoneButtonEnabled());
+  Move(3, 1);
+  EXPECT_TRUE(Machine().DoneButtonEnabled());
+  EXPECT_THAT(told, ElementsAre(false));
+
+  Pass(1.5s);
+  Finger.Drag(Dealt(3)->Transform(), {150, 500});
+  EXPECT_THAT(told, ElementsAre(false, true));
+  StepUntil([&] { return Dealt(3)->SlotOccupied() == MiddleShelfSlot; });
+  EXPECT_NEAR(Dealt(3)->RootPosition().y, 0, 0.01);
+  EXPECT_NEAR(StepUntil([&] { return Dealt(3)->Transform()->Parent()->Name() == "OnShelf1"; }), 60, 2);
+
+  auto events = TakeEvents();
+  EXPECT_EQ(Column(events, "actionevent_name"), Json({"REMOVE", "ADD", "REMOVE"}));
+  EXPECT_EQ(Column(events, "answer_dropzone"), Json({"shelf", "answer_box_center", "shelf"}));
+  EXPECT_EQ(Column(events, "destination_empty"), Json({true, true, false}));
+  EXPECT_EQ(Column(events, "answer_value")[0], Json({"/b/", "", "/t/"}));
+}
+
+// The lesson has neither sounds nor pictures for these words, which holds nothing up.
+class FourRoundsTest : public BoomboxTest {
+ protected:
+  FourRoundsTest() {
+    Prepare(Deletion, {Named(Round("remove", "b a t", "a t", 0), "bat", "at"), Bonus(),
+                       Named(Round("remove", "h i t", "i t", 0), "hit", "it"),
+                       Named(Round("remove", "p i n", "i n", 0), "pin", "in")});
+    ControllerSettings()["card_pass_threshold"] = 3;
+    ControllerSettings()["narrator_vo_keys"]["congrats"] = {"narr_Congrats1", "narr_Congrats2"};
+    Start();
+    Deal();
+    TakeOut(0);
+    UntilHeard("narr_Congrats2");
+    Deal();
+  }
+  ~FourRoundsTest() override { TakeErrors(); }
+};
+
+TEST_F(FourRoundsTest, WithOneSlipTheLevelIsWonAndEachRoundIsReportedWithItsOwnDuration) {
+  TakeOut(2);
+  TakeOut(0);
+  Deal();
+  TakeOut(0);
+  UntilEnd();
+  EXPECT_TRUE(Ear.Heard("narr_AndWonTheGame"));
+  EXPECT_EQ(Session()->Outcome()->EndType, GameEndType::Complete);
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 3);
+
+  auto ends = TakeEvents("UnitEnd_Round");
+  EXPECT_EQ(Column(ends, "score"), Json({1, 1, 0, 1}));
+  EXPECT_EQ(Column(ends, "attempts"), Json({1, 1, 2, 1}));
+  EXPECT_LT(ends[3]["duration"], ends[2]["duration"]);
+  EXPECT_NEAR(StepUntil([&] { return !HandBacks.empty(); }), 120, 2);
+  EXPECT_FALSE(WasCancelled());
+}
+
+TEST_F(FourRoundsTest, QuittingInTheThirdRoundCancelsWithTwoRecords) {
+  OpenMenu();
+  Ear.Take();
+  Pass(30s);
+  EXPECT_THAT(Ear.Take(), IsEmpty());
+  AnswerMenu(/*quits=*/true);
+  EXPECT_EQ(Session()->Outcome()->EndType, GameEndType::Cancel);
+  EXPECT_EQ(Scoring()["rounds"].size(), 2u);
+}
+
+// The last help
+
+struct RepeatedSound {
+  const char *Phonemes, *Answer;
+  int Position;
+};
+
+class LastHelpTest : public BoomboxTest, public testing::WithParamInterface<RepeatedSound> {};
+
+TEST_P(LastHelpTest, LeadsToTheAnswerThoughASoundIsThereTwice) {
+  auto [phonemes, answer, position] = GetParam();
+  Start(Substitution, {Round("substitute", phonemes, answer, position)});
+  Deal();
+  for (int i = 0; i < 3; ++i) Swap(1);
+  Swap(position);
+  UntilHeard("narr_LetsTryAnotherOne");
+
+  auto events = TakeEvents();
+  EXPECT_EQ(Column(events, "submit_type"), Json({"Normal", "Normal", "Normal", "Hint"}));
+  EXPECT_EQ(Column(events, "feedback_name"),
+            Json({"WAF_narr_ThoseSoundsDontMakeTheWord", "WAF_narr_TheSoundsWeStartedWithWere", "WAF_narr_UhOh"}));
+}
+
+INSTANTIATE_TEST_SUITE_P(Words, LastHelpTest,
+                         testing::Values(RepeatedSound{"m a d", "d a d", 0}, RepeatedSound{"p o p", "p o t", 2}));
+
+TEST_F(BoomboxTest, AFourthWrongAnswerGetsTheLastHelpAgain) {
+  Start(Deletion, {Round("remove", "b a t", "b a", 0)});
+  Deal();
+  for (int i = 0; i < 4; ++i) TakeOut(0);
+  Until([&] { return Dealt(0)->AcceptingInput; });
+  EXPECT_FALSE(Dealt(2)->AcceptingInput);
+  EXPECT_EQ(Column(TakeEvents(), "feedback_level"), Json({1, 2, 3, 4}));
+}
+
+TEST_F(BoomboxTest, WithoutACreatureToPointAtTutorialAndHelpLeaveTheChildFree) {
+  Start(Deletion, {Round("tutorial_remove", "b a t s", "b a", 3)});
+  Deal();
+  for (int i = 0; i < 3; ++i) TakeOut(0);
+  TakeOut(2);
+  UntilHeard("narr_LetsTryAnotherOne");
+  EXPECT_FALSE(Ear.Heard("narr_DragThisSoundOutOfTheBox"));
+}
+
+// Idle prompts
+
+TEST_F(BoomboxTest, TheQuestionComesAgainEverLaterAndGivesWayToTheButtonsPrompt) {
+  Start(Deletion, {Round("remove", "b a t", "a t", 0)});
+  Deal();
+  TakeEvents();
+  Pass(53s);
+  auto prompts = TakeEvents("SystemEvent_InactivityPrompt");
+  ASSERT_EQ(prompts.size(), 2u);
+  EXPECT_EQ(prompts[0]["prompt_name"], "IP_narr_WhichSoundDoesNotBelongInTheWord");
+  int first = prompts[0]["idle_time_duration"], second = prompts[1]["idle_time_duration"];
+  EXPECT_NEAR(second - 2 * first, 10'000, 300);
+
+  Move(0, MiddleShelfSlot);
+  Ear.Take();
+  Pass(3.4s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("narr_IfYouThinkThisSound"));
+
+  Finger.Drag(Dealt(0)->Transform(), Above(0));
+  Ear.Take();
+  Pass(9.5s);
+  EXPECT_THAT(Ear.Take(), IsEmpty());
+  Pass(1s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("narr_WhichSoundDoesNotBelongInTheWord"));
+
+  Finger.Tap(Machine().SubmitButtonSceneObject());
+  Pass(0.4s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("narr_WhichSoundDoesNotBelongInTheWord"));
+  EXPECT_EQ(GameContainer().Resolve<IGameRoutineService>()->KillAll(IGameWorldController::SoundWaitTag), 1);
+}
+
+TEST_F(BoomboxTest, AChildWhoActsAsTheButtonsPromptBeginsGetsNoLights) {
+  Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
+  Deal();
+  Move(3, FirstShelfSlot);
+  UntilHeard("narr_IfYouThinkTheseSounds");
+  Finger.Tap(Dealt(0)->Transform());
+  Pass(2s);
+  EXPECT_FALSE(Machine().View()->BoxLights[0]->IsActive());
+  Pass(2.5s);
+  EXPECT_TRUE(Machine().View()->BoxLights[0]->IsActive());
+}
+
+// The limits of a level
+
+TEST_F(BoomboxTest, ALevelEndsWhenTheDomeIsEmpty) {
+  Start(Deletion, std::vector(9, Round("remove", "b a t", "a t", 0)));
+  for (int set = 0; set < 7; ++set)
+    for (auto& voxling : Machine().GrabNewDomeVoxlings()) voxling->Destroy();
+  Deal();
+  TakeOut(0);
+  UntilEnd();
+  EXPECT_EQ(Scoring()["rounds"].size(), 1u);
+  EXPECT_TRUE(Ear.Heard("narr_1_card"));
+}
+
+TEST_F(BoomboxTest, ALevelEndsWhenTheSheetIsFull) {
+  Start(Deletion, {Bonus(), Bonus()});
+  for (int cards = 1; cards <= 4; ++cards) EXPECT_EQ(Game->World().SoundSheet().EarnWordCard("ice"), cards);
+  UntilEnd();
+  EXPECT_EQ(Scoring()["rounds"].size(), 1u);
+  EXPECT_EQ(Game->World().SoundSheet().EarnWordCard("ice"), -1);
+}
+
+class BadLevelTest : public BoomboxTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(BadLevelTest, BringsThePopupWhoseButtonCancels) {
+  Choose(Substitution);
+  GameData()["round_data"] = ParseJson(GetParam());
+  Launch();
+  LeaveByErrorPopup();
+  EXPECT_TRUE(WasCancelled());
+  EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Rounds, BadLevelTest,
+    testing::Values("[]", R"([{"action": 1, "phonemes": ["b", "a", "t"]}])",
+                    R"([{"action": 3, "phonemes": ["b", "a"], "correct_phonemes": ["b", "u"], "position": 1}])",
+                    R"([{"action": 3, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": 1}])",
+                    R"([{"action": 1, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": -1}])"));
+
+TEST_F(BoomboxTest, WithoutAnAllowedColourTheSetUpFails) {
+  Choose(Deletion);
+  ControllerSettings()["colors_blacklist"] = Split("red blue teal yellow green pink purple orange", ' ');
+  Launch();
+  LeaveByErrorPopup();
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr("No Voxling colour is allowed.")));
+}
+
+}  // namespace

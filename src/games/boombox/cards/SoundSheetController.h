@@ -1,0 +1,54 @@
+#pragma once
+#include "framework/mvc/Controller.h"
+#include "games/boombox/cards/SoundSheetView.h"
+#include "games/boombox/data/DeletionGameplaySettings.h"
+#include "legacy/game-kit/routines/GameRoutineService.h"
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
+
+// The level's score card, in a place of its own. A creature hops over the earned cards, and each plays its sound.
+class SoundSheetController final : public BrambletMVC::Core::Controller<SoundSheetModel, SoundSheetView> {
+ public:
+  static constexpr auto DancersTag = "SoundRoundActions";
+
+  static void Describe(Host::Description<SoundSheetController>& d);
+
+  Host::Ref<IGameWorldController> WorldController() const { return View()->WorldController; }
+  void SetWorldController(Host::Ref<IGameWorldController> world) { View()->WorldController = std::move(world); }
+  void ResetTransform();  // and hides it
+
+  void LocateSoundCardTransforms() { View()->LocateSoundCardTransforms(); }
+  int EarnWordCard(const std::string& word);
+  bool WordsEarnedAtMax() const { return View()->WordsEarnedAtMax(); }
+  void ClearAllWordCards() { View()->ClearAllWordCards(); }
+
+  Host::Routine SoundRoundSequence();  // the level's end, which leaves the sheet in view
+  Host::Routine PracticeTutorialSequence();
+  Host::Routine BonusTutorialSequence();
+
+ private:
+  const DeletionGameplaySettings& Settings() const;
+  const NarratorVoKeys& Lines() const { return Settings().NarratorVoKeys; }
+  Host::Routine Say(std::string key, Host::Duration atLeast);
+  Creature Hopper() const;
+  bool HasCard(int index) const;
+  std::string SoundOfCard(int index) const;
+
+  void SetShown(bool isShown);
+  void PlaceVoxling(int index, bool isShown);
+  void ShowDancers();
+  Host::Routine SoundRoundVoxlingActions();
+  Host::Routine Win();
+  Host::Routine Console();
+  Host::Routine PlayAllCards();
+  Host::Routine VisitFirstCard();
+  Host::Routine JumpOnCard(int index);
+  void PushCard(int index);
+  Host::Routine DisableSpeakers(Host::Duration delay);
+
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+};
+
+using ISoundSheetController = SoundSheetController;
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards

@@ -1,0 +1,18 @@
+#pragma once
+#include "games/boombox/data/GameDataService.h"
+#include "games/common/entry/EntityScene.h"
+#include "games/common/entry/EntryManager.h"
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Scenes {
+
+struct GameSceneData final : Games::Common::EntitySceneData {};
+class GameScene final : public Games::Common::EntityScene {};
+
+struct GameEntrySettings final : Games::Common::EntrySettings {};
+
+class GameEntryManager final : public Games::Common::EntryManager<GameDataService> {
+ public:
+  GameEntryManager() : EntryManager({.SessionName = "MasterBassbangle"}) {}
+};
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Scenes

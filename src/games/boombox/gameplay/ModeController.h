@@ -1,0 +1,121 @@
+#pragma once
+#include "games/boombox/gameplay/GameplayController.h"
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
+
+// What the two modes share: a round waits for the crank, is dealt and sung, answered, and judged. The modes fill in
+// their tutorial, their praise, their help and their prompts. Each section below has a source file of its own.
+class ModeController : public GameplayController {
+ public:
+  bool LeverLocked = true, DoneButtonLocked = true;
+  int RoundNumber = 0;  // how many have been finished
+  int WaLevel = 0;      // the wrong answers of this one
+
+ protected:
+  ModeController(GameplayActionType tutorialAction, GameplayActionType playAction)
+      : _tutorialAction(tutorialAction), _playAction(playAction) {}
+
+  // Input (ModeInput.cpp)
+
+  virtual void OnVoxlingDropped() {}
+
+  // Rounds and tutorials (ModeRounds.cpp)
+
+  virtual void OnRoundStarted() {}
+  virtual Host::Routine OfferSounds() { co_return; }  // between the card and the question
+  virtual Host::Routine TutorialSequence(Creature wrongVoxling) = 0;
+
+  void HandControlToChild();
+  Creature FindWrongVoxling() const;  // the one that does not belong; none if no box has it
+  Host::Routine SoundOut(int slot, Host::Duration time = std::chrono::seconds(1));  // under its light
+  Host::Routine SoundOutBoxes(Host::Duration each = std::chrono::seconds(1));
+  Host::Routine SoundOutUpTo(int lastSlot);
+  Host::Routine LeadTo(Creature voxling, int slot);  // the hand shows the way; any place on the shelf will do
+  void StartTutorialDragPrompt(Host::Duration startDelay);
+  void StopTutorialDragPrompt();
+  void PointAtDoneButton();
+
+  // The right answer (ModeAnswers.cpp)
+
+  virtual Host::Routine CorrectAnswerSequence() = 0;
+  virtual Host::Routine AfterCaCleanup(bool voxlingsAlreadyHidden);
+  virtual void LetGoOfEachOther() = 0;
+
+  void RecordAttempt();
+  Host::Routine LinkAndSingWord();
+  void Celebrate();
+  void PlayMusicAndCardSound();
+  Host::Routine EarnCard();
+  void ReseatOutOfSight();
+  Host::Routine ExplainSoundSheet();
+  Host::Routine ForcedCaCleanup();
+
+  // Wrong answers (ModeHelp.cpp)
+
+  virtual Host::Routine FirstHelp() = 0;
+  virtual Host::Routine SecondHelp() = 0;
+  virtual Host::Routine Disappointment() = 0;
+  virtual bool BracesForHomeJump(const VoxlingController& voxling) const = 0;
+  virtual Host::Routine LeadToAnswer(Creature wrongVoxling) = 0;
+
+  Host::Routine ExpressOneByOne(VoxlingExpression expression);
+  Host::Routine HomeJump();
+
+  // Idle prompts, each of which repeats until it is killed
+
+  virtual Host::Routine Wa0Sequence(Host::Duration startDelay) = 0;  // the round's question
+  virtual Host::Routine SubmitButtonSequence(Host::Duration startDelay) = 0;
+  virtual void KillSubmitButtonSequence() = 0;
+  virtual void StartSecondQuestion() = 0;
+  virtual void SubmitButtonSequenceExecutor(bool kill);
+
+  template <class TMode>
+  void StartPrompt(Host::Routine (TMode::*prompt)(Host::Duration), Host::Duration startDelay, std::string tag) {
+    Prompts->StartInactivitySequence(std::bind_front(prompt, static_cast<TMode*>(this)), startDelay, std::move(tag));
+  }
+  static Host::Duration GetNewStartDelay(Host::Duration delay) { return IdlePromptEngine::GetNewStartDelay(delay); }
+
+ private:
+  void OnVoxlingDragged(Sender sender, Drag args) override;
+  void OnLeverDragged(Sender, Drag args) override;
+  void OnSubmitButtonClicked(Sender, Click) override;
+  void OnWordCardClicked(Sender, Click) override;
+  void OnLeverClicked(Sender, Click) override;
+  void OnShelfClicked(Sender, Click) override { ReportIdleTap("shelf"); }
+  void OnCubbyClicked(Sender, Click) override { ReportIdleTap("cubby"); }
+  void OnSlot1Clicked(Sender, Click) override { ReportIdleTap("answer_box_left"); }
+  void OnSlot2Clicked(Sender, Click) override { ReportIdleTap("answer_box_center"); }
+  void OnSlot3Clicked(Sender, Click) override { ReportIdleTap("answer_box_right"); }
+  void ReportIdleTap(const std::string& objectName);
+  void Touch(const Creature& voxling, const DraggableEventArgs& args);
+  void PickUp(const Creature& voxling, const DraggableEventArgs& args);
+  void Drop(const Creature& voxling, const DraggableEventArgs& args);
+  void VoxlingDragFunctions(const Creature& voxling);
+  void TryLever();
+
+  IPromise<> ResetForLevel() override;
+  Host::Routine StartIntroSequence();
+  void StartNextRound();
+  Host::Routine CommonIntro();
+  Host::Routine DealRound();
+  Host::Routine SingNonsenseWord();
+  Host::Routine BeginAnswering();
+  Host::Routine TutorialDragInactivitySequence(Host::Duration startDelay);
+  Host::Routine RepeatGoalsLevelBonusSequence();
+  void StartQuestion() { StartPrompt(&ModeController::Wa0Sequence, {}, "WA0Sequence"); }
+
+  void Submit();
+  void MouthChorus();
+  Host::Routine StopSpeakersAfterDelay(Host::Duration timeToWait);
+  Host::Routine SharedCaCleanup(bool passed);
+  bool IsLevelOver() const;
+
+  Host::Routine IncorrectAnswerSequence();
+  Host::Routine ThirdHelp();
+  void ReportFeedback(const std::string& line);
+
+  const GameplayActionType _tutorialAction, _playAction;
+  int _originSlot = 0;  // of the creature that is being dragged
+};
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

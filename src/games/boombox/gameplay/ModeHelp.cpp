@@ -1,0 +1,83 @@
+#include "games/boombox/gameplay/ModeController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
+
+Routine ModeController::IncorrectAnswerSequence() {
+  ScoreService->AddWrongAttempt();
+  ++WaLevel;
+  RecordAttempt();
+  co_yield 0.5s;
+  co_yield SoundOutBoxes();
+  Machine().Playspeakers(/*on=*/true, /*isCorrect=*/false);
+  co_yield 1s;
+  Machine().Playspeakers(/*on=*/false, /*isCorrect=*/true);
+  PlaySound(Settings->VoxlingEmoteKeys.Gasp);
+  co_yield ExpressOneByOne(VoxlingExpression::Aghast);
+  co_yield 0.5s;
+
+  if (WaLevel == 1) {
+    ReportFeedback(Lines().ThoseSoundsDontMakeTheWord);
+    co_yield FirstHelp();
+    HandControlToChild();
+    StartQuestion();
+  } else if (WaLevel == 2) {
+    ReportFeedback(Lines().TheSoundsWeStartedWithWere);
+    co_yield SecondHelp();
+    StartSecondQuestion();
+    HandControlToChild();
+  } else {
+    ReportFeedback(Lines().UhOh);
+    co_yield ThirdHelp();
+  }
+  GameRoutineService->Run(ExpressOneByOne(VoxlingExpression::Idle));
+}
+
+void ModeController::ReportFeedback(const std::string& line) { Reporter->Feedback(Format("WAF_{0}", line), WaLevel); }
+
+// The word is shown sound by sound, and the hand leads the child to it.
+Routine ModeController::ThirdHelp() {
+  co_yield Say(Lines().UhOh, 1s);
+  co_yield Disappointment();
+  co_yield HomeJump();
+  auto wrongVoxling = FindWrongVoxling();
+  if (!wrongVoxling) {
+    StartSecondQuestion();
+    HandControlToChild();
+    co_return;
+  }
+
+  co_yield Say(Lines().HereAreTheSoundsInTheWord, 2.5s);
+  co_yield SayCardWord();
+  for (auto& voxling : Machine().InBoxes())
+    if (voxling != wrongVoxling) co_yield SoundOut(voxling->SlotOccupied());
+  co_yield 0.5s;
+  co_yield Say(Lines().ButThe, 1.25s);
+  co_yield SoundOut(wrongVoxling->SlotOccupied());
+  co_yield Say(Lines().IsNotASoundInTheWord, 2.5s);
+  co_yield SayCardWord();
+  wrongVoxling->PlayExpression(VoxlingExpression::Aghast);
+  co_yield 1s;
+
+  co_yield LeadToAnswer(wrongVoxling);
+  co_yield Say(Lines().TapTheCheckmarkButton, 1.5s);
+  PointAtDoneButton();
+}
+
+Routine ModeController::ExpressOneByOne(VoxlingExpression expression) {
+  for (auto& voxling : Machine().GetAllVoxlingsShuffle()) {
+    voxling->PlayExpression(expression);
+    co_yield 0.15s;
+  }
+}
+
+// The done button stays off, whatever the slots then hold.
+Routine ModeController::HomeJump() {
+  for (auto& voxling : Machine().AllSeated())
+    if (voxling->IsDisplaced() && BracesForHomeJump(*voxling)) voxling->PlayExpression(VoxlingExpression::PhonemeJump);
+  co_yield 0.4s;
+  co_yield World().ResetVoxlingsBackToHome(/*noUpdate=*/true);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -1,0 +1,126 @@
+#include "games/boombox/gameplay/ModeController.h"
+
+#include "host/pointers/Pointers.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
+
+static bool IsManyFingers() { return The<Pointers>().TouchCount() > 1; }
+static Vector2 FingerPosition() { return The<Pointers>().Position(); }
+static const LearningEvents::AnyValue EmptyValue{std::string()};
+
+// The creatures
+
+void ModeController::OnVoxlingDragged(Sender sender, Drag args) {
+  using Type = DraggableEventArgs::EventType;
+  Creature voxling = dynamic_cast<IVoxlingController*>(sender.Get());
+  if (!voxling) return;
+  if (args->DragType == Type::Down && !IsManyFingers()) Touch(voxling, *args);
+  if (!voxling->AcceptingInput) return;
+
+  if (args->DragType == Type::Begin && !IsManyFingers()) PickUp(voxling, *args);
+  if (args->DragType == Type::End) Drop(voxling, *args);
+  if (args->DragType == Type::Drag) {
+    VoxlingDragFunctions(voxling);
+    World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, FingerPosition());
+  }
+}
+
+void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& args) {
+  Reporter->Tap(args.DragPosition, voxling->ObjectName, voxling->AcceptingInput,
+                LearningEvents::AnyValue(WithSlashes(voxling->Phoneme)));
+  if (!voxling->AcceptingInput) return;
+  voxling->Transform()->SetRotation(NoRotation);
+  Machine().PlayVoxlingPhoneme(voxling);
+  Prompts->RestartInactivitySequence();
+}
+
+void ModeController::PickUp(const Creature& voxling, const DraggableEventArgs& args) {
+  Reporter->DragBegan(args, voxling->ObjectName, voxling->AcceptingInput, WithSlashes(voxling->Phoneme));
+  _originSlot = voxling->SlotOccupied();
+  VoxlingDragFunctions(voxling);
+}
+
+void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& args) {
+  VoxlingDragFunctions(voxling);
+  Prompts->RestartInactivitySequence();
+  int slot = Machine().FindClosestSlot(voxling);
+  Reporter->DragEnded(args, voxling->ObjectName, slot);
+
+  voxling->SetColliderEnabled(true);
+  if (slot == NoSlot) {
+    voxling->SetIsRigidBodyEnabled(true);
+    GameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
+  }
+  Reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme),
+                          GetSelectedValue(/*allowEmpties=*/true, /*includeSlashes=*/true));
+  OnVoxlingDropped();
+}
+
+// Frees it from the machine.
+void ModeController::VoxlingDragFunctions(const Creature& voxling) {
+  voxling->SetIsRigidBodyEnabled(false);
+  voxling->SetColliderEnabled(false);
+  Machine().ReleaseSlot(voxling);
+  Tweens::KillAllOf(voxling->Transform());
+  voxling->SetParent(World().SceneTransform());
+  voxling->SetAsCubbyVoxling(false);
+  if (voxling->HomeSlot == CubbySlot) Machine().OpenHatch(false);
+}
+
+// The crank
+
+void ModeController::OnLeverClicked(Sender, Click) {
+  if (IsManyFingers()) return;
+  Reporter->Tap(FingerPosition(), "crank", !LeverLocked, EmptyValue);
+  TryLever();
+}
+
+void ModeController::OnLeverDragged(Sender, Drag args) {
+  using Type = DraggableEventArgs::EventType;
+  if (args->DragType == Type::End) Reporter->DragEnded(*args, "crank");
+  if (args->DragType != Type::Begin || IsManyFingers()) return;
+  Reporter->DragBegan(*args, "crank", !LeverLocked, "");
+  TryLever();
+}
+
+void ModeController::TryLever() {
+  if (LeverLocked) return Prompts->RestartInactivitySequence(0s);
+  LeverLocked = true;
+  Machine().PullLever();
+  RunCore(CommonIntro());
+  StopSounds({Lines().ToGetStartedPullTheCrank, Lines().KeepGoing});
+  Prompts->KillInactivitySequence();
+  Hand().Hide();
+}
+
+// The rest of the machine
+
+void ModeController::OnSubmitButtonClicked(Sender, Click) {
+  if (IsManyFingers()) return;
+  Reporter->Tap(FingerPosition(), "done_button", Machine().DoneButtonEnabled());
+  if (DoneButtonLocked || !Machine().DoneButtonEnabled()) return Prompts->RestartInactivitySequence(0s);
+  Submit();
+}
+
+void ModeController::SubmitButtonSequenceExecutor(bool kill) {
+  if (!kill) return StartPrompt(&ModeController::SubmitButtonSequence, 3s, "SubmitButtonSequence");
+  KillSubmitButtonSequence();
+  Prompts->StartPreviousInactivitySequence();
+}
+
+void ModeController::OnWordCardClicked(Sender, Click) {
+  if (IsManyFingers()) return;
+  Reporter->Tap(FingerPosition(), "word_card", !Card().CardLocked(), EmptyValue);
+  if (Card().CardLocked()) return;
+  Card().Wiggle();
+  Prompts->RestartInactivitySequence();
+  PlaySound(Settings->CardVoKeys.CardVoFormat + Card().CurrentWord());
+}
+
+void ModeController::ReportIdleTap(const std::string& objectName) {
+  if (!IsManyFingers()) Reporter->Tap(FingerPosition(), objectName, /*isInteractable=*/false);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -1,0 +1,206 @@
+#include "games/boombox/modes/DeletionGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
+
+constexpr int LeftBox = 0, MiddleBox = 1, RightBox = 2;
+
+// The tutorial
+
+Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
+  co_yield TutorialOpening();
+  Card().CardUp(/*isBonus=*/false);
+  co_yield 0.5s;
+  co_yield Say(CardVoice(), 1s);
+  co_yield Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
+  co_yield SayCardWord();
+  co_yield SoundOutUpTo(wrongVoxling->SlotOccupied());
+
+  StartTutorialDragPrompt(0s);
+  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+  Log::Info("{0}", wrongVoxling->SlotOccupied());
+  StopTutorialDragPrompt();
+  co_yield 1s;
+
+  co_yield Say(Lines().ThatsRight, 1.25s);
+  co_yield Say(Lines().NowTheSoundsInTheBoxAre, 2.5s);
+  co_yield SoundOutBoxes();
+  co_yield Say(Lines().TheseTwoSoundsTogetherMake, 2.5s);
+  Card().CardShowText();
+  co_yield SayCardWord();
+  co_yield Say(Lines().TapTheCheckmarkButton, 1.25s);
+  PointAtDoneButton();
+}
+
+Routine DeletionGameplayController::TutorialOpening() {
+  if (Settings->LevelName == "Practice1" || Settings->LevelName == "Practice2") {
+    co_yield Say(Lines().ThatsASillyWord, 1.5s);
+    co_yield Say(Lines().YouCanTakeAwayJustOneSound, 4.5s);
+  } else if (Settings->LevelName == "Practice3") {
+    Duration first(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSoundDelayOne);
+    Duration last(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSoundDelayTwo);
+    co_yield Say(Lines().ThisGameIsTricky, 1.5s);
+    PlaySound(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSound);
+    co_yield first;
+    Highlight(LeftBox);
+    co_yield last - first;
+    Machine().DisableBoxLight(LeftBox);
+    Highlight(RightBox);
+    co_yield 1.5s;
+    Machine().DisableBoxLight(RightBox);
+    co_yield 0.5s;
+  }
+}
+
+void DeletionGameplayController::Highlight(int slot) {
+  Machine().EnableBoxLight(slot);
+  Machine().GetVoxlingInSlot(slot)->PlayExpression(VoxlingExpression::Excited);
+}
+
+// The right answer
+
+Routine DeletionGameplayController::CorrectAnswerSequence() {
+  RecordAttempt();
+  co_yield 0.5s;
+  co_yield CloseGap();
+  co_yield SoundOutBoxes(0.8s);
+  co_yield 0.5s;
+  ChooseArmsOfMiddleVoxling();
+  co_yield LinkAndSingWord();
+
+  if (WaLevel == 0) co_yield Say(Lines().HitIt, 1s);
+  Celebrate();
+  if (RoundNumber != 0) Card().CardShowText();
+  if (WaLevel == 0) {
+    PlayMusicAndCardSound();
+    co_yield 3.5s;
+  }
+  Machine().StopVibrate();
+  if (WaLevel != 0) co_return RunCore(ForcedCaCleanup());
+
+  CentreMiddleVoxling();
+  co_yield EarnCard();
+  if (RoundNumber == 0) co_yield ExplainSoundSheet();
+  RunCore(AfterCaCleanup(/*voxlingsAlreadyHidden=*/RoundNumber == 0));
+}
+
+Routine DeletionGameplayController::CloseGap() {
+  auto right = Machine().GetVoxlingInSlot(RightBox);
+  if (!right || !Machine().SlotOccupied(LeftBox) || Machine().SlotOccupied(MiddleBox)) co_return;
+  Machine().ReleaseSlotNoUpdate(right);
+  Machine().SetSlotTakenNoUpdate(right, MiddleBox, Seating::Slide);
+  co_yield 1s;
+}
+
+// With one neighbour it reaches only for that.
+void DeletionGameplayController::ChooseArmsOfMiddleVoxling() {
+  auto middle = Machine().GetVoxlingInSlot(MiddleBox);
+  if (!middle) return;
+  bool hasLeft = Machine().SlotOccupied(LeftBox), hasRight = Machine().SlotOccupied(RightBox);
+  if (hasLeft != hasRight) middle->SetTempFloat(hasLeft ? 1.25f : 0.75f);
+  middle->SetAnimatorBool("bNoLeftArm", hasRight && !hasLeft);
+  middle->SetAnimatorBool("bNoRightArm", hasLeft && !hasRight);
+}
+
+void DeletionGameplayController::CentreMiddleVoxling() {
+  if (auto middle = Machine().GetVoxlingInSlot(MiddleBox)) middle->SetTempFloat(MiddleBox);
+}
+
+void DeletionGameplayController::LetGoOfEachOther() {
+  World().PlayVoxlingsLinking(false);
+  CentreMiddleVoxling();
+}
+
+// Wrong answers
+
+// The card's word is not waited for: the creatures' sigh falls into it.
+Routine DeletionGameplayController::FirstHelp() {
+  co_yield Say(Lines().Oops, 1s);
+  co_yield Say(Lines().ThoseSoundsDontMakeTheWord, 2s);
+  Card().Wiggle();
+  PlaySound(CardVoice());
+  co_yield World().WaitForAdditionalTime(1s);
+  co_yield Disappointment();
+  co_yield Say(Lines().TryAgain, 1.5s);
+  co_yield HomeJump();
+}
+
+Routine DeletionGameplayController::SecondHelp() {
+  co_yield Say(Lines().UhOh, 1s);
+  co_yield Disappointment();
+  co_yield HomeJump();
+  co_yield Say(Lines().TheSoundsInTheBoxAre, 2s);
+  co_yield SoundOutBoxes();
+}
+
+Routine DeletionGameplayController::Disappointment() {
+  PlaySound(Settings->VoxlingEmoteKeys.Awww);
+  co_yield ExpressOneByOne(VoxlingExpression::Disappointed);
+  co_yield 1.5s;
+}
+
+bool DeletionGameplayController::BracesForHomeJump(const VoxlingController& voxling) const {
+  return voxling.SlotOccupied() != FirstShelfSlot;
+}
+
+Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
+  co_yield Say(Lines().DragThisSoundOutOfTheBox, 2s);
+  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+}
+
+// Idle prompts
+
+Routine DeletionGameplayController::Wa0Sequence(Duration startDelay) {
+  auto question = Lines().WhichSoundDoesNotBelongInTheWord;
+  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
+    co_yield AwaitIdleness(delay, question, {this, &Self::Wa0KillMethod});
+    co_yield Say(question, 3s);
+    co_yield SayCardWord();
+    co_yield Say(Lines().DragItOutOfTheBox, 2s);
+  }
+}
+
+void DeletionGameplayController::Wa0KillMethod() {
+  StopSounds({Lines().WhichSoundDoesNotBelongInTheWord, Lines().DragItOutOfTheBox, CardVoice()});
+}
+
+Routine DeletionGameplayController::Wa2SubmitPrompt(Duration startDelay) {
+  auto question = Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord;
+  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
+    co_yield AwaitIdleness(delay, question, {this, &Self::Wa2KillMethod});
+    co_yield Say(question, 3.5s);
+    Machine().EnableAllBoxLights();
+    Card().Wiggle();
+    co_yield Say(EmphasizedCardVoice(), 2s);
+    Machine().DisableAllBoxLights();
+    co_yield Say(Lines().DragOneSoundOutOfTheBox, 2s);
+  }
+}
+
+void DeletionGameplayController::Wa2KillMethod() {
+  StopSounds({Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, CardVoice(), EmphasizedCardVoice(),
+              Lines().DragOneSoundOutOfTheBox});
+  Machine().DisableAllBoxLights();
+}
+
+Routine DeletionGameplayController::SubmitButtonSequence(Duration startDelay) {
+  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
+    co_yield AwaitIdleness(delay, Lines().IfYouThinkThisSound, {this, &Self::KillSubmitButtonSequence});
+    co_yield Say(Lines().IfYouThinkThisSound, 1.4s);
+    if (auto takenOut = Machine().FindVoxlingOnShelf())
+      takenOut->PlayExpression(VoxlingExpression::Attraction);
+    else
+      Log::Info("Voxling was empty");
+    co_yield 0.5s;
+    co_yield Say(Lines().DoesNotBelongInTheWord, 2s);
+    co_yield SayCardWord();
+    co_yield Say(Lines().TapTheCheckmarkButton, 1.5s);
+  }
+}
+
+void DeletionGameplayController::KillSubmitButtonSequence() {
+  StopSounds({Lines().IfYouThinkThisSound, Lines().DoesNotBelongInTheWord, CardVoice(), Lines().TapTheCheckmarkButton});
+}
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

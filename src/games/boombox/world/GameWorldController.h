@@ -1,0 +1,155 @@
+#pragma once
+#include "games/boombox/cards/SoundSheetController.h"
+#include "games/boombox/cards/WordCard.h"
+#include "games/boombox/machine/BoomboxController.h"
+#include "games/boombox/voxlings/VoxlingFactory.h"
+#include "games/boombox/world/GameWorldData.h"
+#include "games/common/world/CameraVectorResolver.h"
+#include "legacy/game-kit/helping-hand/HelpingHandService.h"
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
+
+// The scene of the game: the boombox, its card, the sound sheet and every creature, all made by `Setup` (which has
+// `GameWorldSetup.cpp` to itself). It passes their input on, deals each round's creatures, and paces the narrator.
+class GameWorldController final : public Games::Common::WorldSetup {
+ public:
+  using ClickableEvent = Ui::Clickables::ClickableEvent;
+  using Place = Host::Ref<Host::SceneObject>;
+
+  static constexpr auto SoundWaitTag = "MBRWaitForSound";
+
+  static void Describe(Host::Description<GameWorldController>& d);
+
+  GameWorldController() : WorldSetup(Failures::LoggedAndReported) {}
+
+  // `Setup` empties these. The sender of a drag is the creature.
+  Ui::Draggables::DraggableEvent VoxlingDragged, LeverDragged;
+  Games::Common::VoxlingStateEvent VoxlingStateChanged;
+  ClickableEvent SubmitButtonClicked, WordCardClicked, LeverClicked, ShelfClicked, CubbyClicked;
+  ClickableEvent Slot1Clicked, Slot2Clicked, Slot3Clicked;
+
+  Host::Shared<DeletionGameplaySettings> Settings;  // from the start of the level on
+  Place VoxlingDragZDummy, LeftVoxlingCollider, RightVoxlingCollider, ScoreCardScene, BoomboxRestLocation;
+  std::vector<Place> SoundSheetVoxlingSpawnLocation;
+
+  IPromise<> Setup(Place transform, GameWorldData data, Host::Ref<Sdk::IScene> scene,
+                   Host::Shared<Sdk::IContentSetPayload> contentSet, std::vector<std::string> colorsBlacklist);
+  void Pause();
+  void Resume();
+  void ShowMainArea() { _camera->SetEnabled(true); }
+
+  const GameWorldData& Data() const { return _data; }
+  IBoomboxController& BoomBox() const { return *_boombox; }
+  IWordCardController& WordCard() const { return *_wordCard; }
+  ISoundSheetController& SoundSheet() const { return *_soundSheet; }
+  IHelpingHandService& HelpingHand() const { return *_helpingHand; }
+  Host::Ref<Host::Camera> GetMainCamera() const { return _camera; }
+  Place SceneTransform() const { return _scene->Owner(); }
+  const Creatures& GetDomeVoxlingsArray() const { return _domeVoxlingsList; }
+  const Creatures& GetIntroVoxlingsArray() const { return _introVoxlingsList; }
+  const Creatures& SoundSheetVoxlings() const { return _soundSheetVoxlingsList; }
+  void SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true);
+
+  // A round's creatures: those of the three boxes, and perhaps the spare. Between rounds there are none.
+
+  const Creatures& GetDefaultVoxlingsArray() const { return _tempVoxlingsList; }
+  bool HasVoxlingsForAnotherRound() const;
+  void GrabNewVoxlingsFromDome();
+  void SetVoxlingPhonemes();
+  void AllowVoxlingInput(bool allow);
+  void AllowSpecificVoxlingInput(bool allow, const Creature& voxling) { voxling->SetToAcceptInput(allow); }
+  void SetupDefaultVoxlings(bool instantMovement, bool dontUpdateDoneButton);
+  Host::Routine ResetVoxlingsBackToHome(bool noUpdate);
+  IPromise<> PlayVoxlingsLinking(bool toLink);
+  void DiscardVoxlingsInUse();
+
+  void MoveVoxlingToScreenPosProjectedOnDefaultPlane(const Creature& voxling, Host::Vector2 screenPosition);
+  IPromise<> WalkVoxlingToDefaultPlane(const Creature& voxling, bool alsoTranslateToDefaultRegion);
+  IPromise<> JumpVoxlingToDefaultPlane(const Creature& voxling, float jumpStrength, Host::Duration jumpDuration,
+                                       bool alsoTranslateToDefaultRegion);
+  IPromise<> WalkVoxlingsToRestPositions(bool shouldLineUp);
+
+  // As the group has them.
+  void VoxlingGroupSetVoxlings(const Creatures& voxlings) { _voxlingsGroup->SetVoxlings(voxlings); }
+  Creature GetVoxlingBySound(const std::string& soundId) const { return _voxlingsGroup->GetVoxlingBySound(soundId); }
+  Creatures GetUnplacedVoxlings() const { return _voxlingsGroup->GetUnplacedVoxlings(); }
+  void SetAllVoxlingsDraggableEnabled(bool toEnable) { _voxlingsGroup->SetAllDraggablesEnabled(toEnable); }
+  void SetVoxlingIdleBreaksEnabled(bool toEnable) { _voxlingsGroup->SetVoxlingIdleBreaksEnabled(toEnable); }
+  void SetAllVoxlingsStates(VoxlingState state) { _voxlingsGroup->SetStatesAll(state); }
+  IPromise<> PlayVoxlingUnison() { return _voxlingsGroup->PlayUnison(); }
+  IPromise<> ShuffleVoxlingsOrder() { return _voxlingsGroup->ShuffleOrder(); }
+  IPromise<> MakeVoxlingsPlayExpression(VoxlingExpression expression, bool onlyUnplacedVoxlings, bool randomizeTime) {
+    return _voxlingsGroup->MakeVoxlingsPlayExpression(expression, onlyUnplacedVoxlings, randomizeTime);
+  }
+  void SetVoxlingsLookAtTarget(const Creature& voxling, bool onlyUnplacedVoxlings) {
+    _voxlingsGroup->MakeAllLookAt(voxling, onlyUnplacedVoxlings);
+  }
+
+  // Sounds. One that is stopped or can't be played counts as done; the latter has no length.
+
+  Host::Duration SoundTimeWaited{};  // the length of the last that was waited for
+
+  IPromise<> PlaySound(const std::string& soundId) { return _sounds->PlaySound(soundId); }
+  Host::Routine PlaySoundAfterDelay(std::string soundId, Host::Duration delay);
+  Host::Routine WaitForSound(std::string soundId);
+  Host::RoutineHandle WaitUntilSoundDone(const std::string& soundId);
+  Host::Routine WaitForAdditionalTime(Host::Duration timeToWait);  // counted from the start of that last sound
+  Host::Routine Say(std::string soundId, Host::Duration atLeast);  // those two in turn
+
+ private:
+  using Entities = std::vector<Host::Ref<Sdk::IEntity>>;
+
+  template <class TController, class TView, class TModel>
+  Host::Shared<TController> BuildOn(const Place& root, const Host::Shared<TModel>& model);
+  template <class TEvent>
+  void Relay(TEvent& source, TEvent GameWorldController::*event);
+  template <class T>
+  auto LoadAll(const std::vector<std::string>& names);
+
+  void SetupReferences();
+  IPromise<> SetupProp(const PropData* prop, void (GameWorldController::*setUp)(const Place&));
+  void SetupBoombox(const Place& root);
+  void SetupSoundSheet(const Place& root);
+  void SetupWordCard(const Place& root);
+  IPromise<> SetupVoxlingMaterials();
+  IPromise<> SetupVoxlings();
+  IPromise<> TakeVoxlingTemplates(const Entities& entities);
+  void SetupLookAtFactory();
+  IPromise<> SetupPathing();
+  IPromise<> SetupRandomAnimation();
+  void SetupGameplayVoxlings();
+  void SetupIntroVoxlings();
+  void SetupSoundSheetVoxling();
+  void DisposeVoxlingFactory() { _voxlingFactory->Dispose(); }
+  Creatures Generate(int count, const std::string& prefix);
+
+  void Deal(const Creature& voxling, int homeSlot);
+  std::optional<Host::Vector3> OnDefaultPlane(const Creature& voxling, Host::Vector2 screenPoint) const;
+  std::optional<Host::Vector3> WayBackOf(const Creature& voxling, bool toDefaultRegion) const;
+
+  Host::Injected<IContainer> _container;
+  Host::Injected<BrambletMVC::Engine::Interfaces::IEngineMvcRequestFactory> _engineMvcRequestFactory;
+  Host::Injected<BrambletMVC::Interfaces::IMvcFactory> _mvcFactory;
+  Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
+  Host::Injected<Games::Common::GameSounds> _sounds;
+  Host::Injected<IWalkerFactory> _walkerFactory;
+  Host::Injected<IRandomizedAnimationFactory> _randomAnimationFactory;
+  Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
+  Host::Injected<IPlayerDataService> _playerDataService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IHelpingHandService> _helpingHand;
+  Host::Injected<Voxlings::IVoxlingFactory> _voxlingFactory;
+  Host::Injected<IVoxlingsGroupController> _voxlingsGroup;
+
+  GameWorldData _data;
+  Host::Shared<Sdk::IContentSetPayload> _contentSet;
+  std::vector<std::string> _colorsBlacklist;
+  Host::Shared<MaterialDictionary> _voxlingMaterialsMap;
+  Host::Shared<IBoomboxController> _boombox;
+  Host::Shared<IWordCardController> _wordCard;
+  Host::Shared<ISoundSheetController> _soundSheet;
+  Creatures _tempVoxlingsList, _domeVoxlingsList, _cubbyVoxlingsList, _introVoxlingsList, _soundSheetVoxlingsList;
+  std::vector<Place> _voxlingStartPoints;
+};
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld

@@ -1,0 +1,212 @@
+#include "games/boombox/world/GameWorldController.h"
+
+#include "games/common/GuardedSequence.h"
+#include "legacy/util/PromiseUtilities.h"
+#include "legacy/util/scene/TransformUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
+
+constexpr float HandScale = 0.5f;
+constexpr int IntroVoxlingCount = 10, SoundSheetVoxlingCount = 12;
+
+void GameWorldController::Describe(Description<GameWorldController>& d) {
+  using Self = GameWorldController;
+  d.Bases<WorldSetup>().Mark(
+      Injects<&Self::_container, &Self::_engineMvcRequestFactory, &Self::_mvcFactory, &Self::_cameraVectorResolver,
+              &Self::_sounds, &Self::_walkerFactory, &Self::_randomAnimationFactory, &Self::_lookAtTargetFactory,
+              &Self::_playerDataService, &Self::_gameRoutineService, &Self::_helpingHand>());
+}
+
+IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<Sdk::IScene> scene,
+                                      Shared<Sdk::IContentSetPayload> contentSet,
+                                      std::vector<std::string> colorsBlacklist) {
+  using Self = GameWorldController;
+  _data = std::move(data);
+  _contentSet = std::move(contentSet);
+  _colorsBlacklist = std::move(colorsBlacklist);
+  VoxlingDragged.Clear();
+  LeverDragged.Clear();
+  VoxlingStateChanged.Clear();
+  for (auto event : {&SubmitButtonClicked, &WordCardClicked, &LeverClicked, &ShelfClicked, &CubbyClicked, &Slot1Clicked,
+                     &Slot2Clicked, &Slot3Clicked})
+    event->Clear();
+  _helpingHand->SetScaleOffset(Vector3(HandScale));
+
+  return Build(transform, scene,
+               {{this, &Self::SetupCameras, _data.CameraPath},
+                {this, [this] { return SetupShadowFactory(_data); }},
+                {this, &Self::SetupReferences},
+                {this, &Self::SetupProp, &_data.BoomBoxData, &Self::SetupBoombox},
+                {this, &Self::SetupProp, &_data.SoundSheetData, &Self::SetupSoundSheet},
+                {this, &Self::SetupProp, &_data.WordCardData, &Self::SetupWordCard},
+                {this, &Self::SetupVoxlingMaterials},
+                {this, &Self::SetupVoxlings},
+                {this, &Self::SetupLookAtFactory},
+                {this, &Self::SetupPathing},
+                {this, &Self::SetupRandomAnimation},
+                {this, &Self::SetupGameplayVoxlings},
+                {this, &Self::SetupIntroVoxlings},
+                {this, &Self::SetupSoundSheetVoxling},
+                {this, &Self::DisposeVoxlingFactory}});
+}
+
+template <class TController, class TView, class TModel>
+Shared<TController> GameWorldController::BuildOn(const Place& root, const Shared<TModel>& model) {
+  auto request = _engineMvcRequestFactory->Create()->WithRootSceneObject(root)->WithModel(model);
+  return _mvcFactory->Create<TController, TModel, TView>(request);
+}
+
+template <class TEvent>
+void GameWorldController::Relay(TEvent& source, TEvent GameWorldController::*event) {
+  source.Add([self = Ref(this), event](auto sender, auto args) {
+    if (self) (*self.*event).Raise(sender, args);
+  });
+}
+
+template <class T>
+auto GameWorldController::LoadAll(const std::vector<std::string>& names) {
+  return _contentLoadingService->LoadContentItems<T>(_contentSet, names);
+}
+
+// The props
+
+void GameWorldController::SetupReferences() {
+  LeftVoxlingCollider = Child(_data.LeftVoxlingColliderPath);
+  RightVoxlingCollider = Child(_data.RightVoxlingColliderPath);
+  ScoreCardScene = Child(_data.ScoreCardScenePath);
+  VoxlingDragZDummy = Child(_data.VoxlingDragZPositionObjectPath);
+}
+
+// As a sequence of its own, so that a faulty prop fails the set-up.
+IPromise<> GameWorldController::SetupProp(const PropData* prop, void (GameWorldController::*setUp)(const Place&)) {
+  auto created = CreateEntity(prop->ObjectTemplateKey);
+  return Games::Common::GuardedSequence(
+      {{this, [created] { return IPromise<>(created); }}, {this, [=, this] { (this->*setUp)(created->Value()); }}});
+}
+
+void GameWorldController::SetupBoombox(const Place& root) {
+  using Self = GameWorldController;
+  BoomboxRestLocation = Child(_data.BoomBoxData.RestLocation);
+  root->SetParent(SceneTransform());
+  root->SetPosition(BoomboxRestLocation->Position());
+  _boombox = BuildOn<IBoomboxController, IBoomboxView>(root, Make<BoomboxModel>(_data.BoomBoxData.BoomBoxViewData));
+  _boombox->SetTransform(root);
+  _boombox->SetupVoxlingSlots();
+  Relay(_boombox->ButtonClicked, &Self::SubmitButtonClicked);
+  Relay(_boombox->LeverClicked, &Self::LeverClicked);
+  Relay(_boombox->LeverDragged, &Self::LeverDragged);
+  Relay(_boombox->ShelfClicked, &Self::ShelfClicked);
+  Relay(_boombox->CubbyClicked, &Self::CubbyClicked);
+  Relay(_boombox->Slot1Clicked, &Self::Slot1Clicked);
+  Relay(_boombox->Slot2Clicked, &Self::Slot2Clicked);
+  Relay(_boombox->Slot3Clicked, &Self::Slot3Clicked);
+  _boombox->WorldController = this;
+  SetSubmitButtonEnabled(false);
+}
+
+void GameWorldController::SetupSoundSheet(const Place& root) {
+  auto& data = _data.SoundSheetData;
+  root->SetParent(Child(data.SpawnLocation));
+  _soundSheet = BuildOn<ISoundSheetController, ISoundSheetView>(root, Make<SoundSheetModel>(data.SoundSheetViewData));
+  _soundSheet->SetWorldController(this);
+  _soundSheet->ResetTransform();
+}
+
+void GameWorldController::SetupWordCard(const Place& root) {
+  root->SetParent(TransformUtilities::GetChild(_boombox->MyTransform(), _boombox->View()->Data().CardAttachPath));
+  root->SetLocalPosition(Vector3(0));
+  _wordCard =
+      BuildOn<IWordCardController, IWordCardView>(root, Make<WordCardModel>(_data.WordCardData.WordCardViewData));
+  _wordCard->MyTransform = root;
+  Relay(_wordCard->CardClicked, &GameWorldController::WordCardClicked);
+  _wordCard->WorldController = this;
+}
+
+// What creatures are made of
+
+IPromise<> GameWorldController::SetupVoxlingMaterials() {
+  return _contentLoadingService->LoadContentItem<MaterialDictionary>(_contentSet, _data.VoxlingsData.MaterialsMapKey)
+      ->Then(this, [this](const Shared<MaterialDictionary>& materials) { _voxlingMaterialsMap = materials; });
+}
+
+IPromise<> GameWorldController::SetupVoxlings() {
+  return _contentLoadingService->CreateEntities(_scene, _data.VoxlingsData.ObjectTemplateKeys)
+      ->Chain(this, &GameWorldController::TakeVoxlingTemplates);
+}
+
+IPromise<> GameWorldController::TakeVoxlingTemplates(const Entities& entities) {
+  std::vector<Place> templates;
+  for (auto& entity : entities) {
+    auto& original = entity->Owner();
+    original.SetParent(_transform, Keep::LocalPose);
+    original.SetActive(false);
+    templates.push_back(original);
+  }
+  _voxlingFactory = _container->Resolve<Voxlings::IVoxlingFactory>();
+  _voxlingFactory->Setup(templates, _transform, _voxlingMaterialsMap, _colorsBlacklist);
+
+  _voxlingsGroup = _container->Resolve<IVoxlingsGroupController>();
+  Relay(_voxlingsGroup->Dragged, &GameWorldController::VoxlingDragged);
+  Relay(_voxlingsGroup->VoxlingStateChanged, &GameWorldController::VoxlingStateChanged);
+  for (auto& path : _data.VoxlingsData.StartingPositionPaths) _voxlingStartPoints.push_back(Child(path));
+  return _voxlingFactory->CanCreate() ? Promise<>::Resolved() : OnSetupException("No Voxling colour is allowed.");
+}
+
+void GameWorldController::SetupLookAtFactory() {
+  _lookAtTargetFactory->Setup(Make<LookAtTargetModel>(_data.VoxlingsData.LookAtViewData));
+}
+
+IPromise<> GameWorldController::SetupPathing() {
+  auto useStyles = [this](const PathFinding::WalkStyles& styles) { _walkerFactory->SetupNormalStyles(styles); };
+  return PromiseUtilities::All({LoadAll<WalkStyle>(_data.VoxlingsData.NormalWalkStyleKeys)->Then(this, useStyles),
+                                LoadAll<WalkStyle>(_data.VoxlingsData.JumpWalkStyleKeys)});
+}
+
+IPromise<> GameWorldController::SetupRandomAnimation() {
+  return LoadAll<RandomAnimBehaviorData>(_data.VoxlingsData.RandomAnimationKeys)
+      ->Then(this, [this](const IRandomizedAnimationFactory::Data& breaks) { _randomAnimationFactory->Setup(breaks); });
+}
+
+// All creatures of the game
+
+Creatures GameWorldController::Generate(int count, const std::string& prefix) {
+  auto voxlings = _voxlingFactory->CreateDomeVoxlings(_data.VoxlingsData.DefaultVoxlingViewData, count, prefix);
+  for (auto& voxling : voxlings) {
+    voxling->ForceDesyncAnimator();
+    voxling->SetIsRigidBodyEnabled(false);
+    voxling->WorldController = this;
+    voxling->HomeSlot = NoSlot;
+  }
+  return voxlings;
+}
+
+void GameWorldController::SetupGameplayVoxlings() {
+  bool hasSpares = _data.ActiveVoxlingCount != BoxCount;
+  int perRound = BoxCount + hasSpares;
+  for (int i = 0; auto& voxling : Generate(perRound * BoomboxDome::SetCount, "gameplay")) {
+    bool isSpare = hasSpares && i++ % perRound == 0;
+    if (isSpare) voxling->SetActive(false);
+    (isSpare ? _cubbyVoxlingsList : _domeVoxlingsList).push_back(voxling);
+  }
+}
+
+void GameWorldController::SetupIntroVoxlings() {
+  _introVoxlingsList = Generate(IntroVoxlingCount, "intro");
+  for (auto& voxling : _introVoxlingsList) voxling->SetActive(false);
+  _boombox->SetupIntroVoxlings();
+}
+
+void GameWorldController::SetupSoundSheetVoxling() {
+  _soundSheetVoxlingsList = Generate(SoundSheetVoxlingCount, "outro");
+  for (int i = 0; auto& voxling : _soundSheetVoxlingsList) {
+    auto spot = SoundSheetVoxlingSpawnLocation.emplace_back(Child(Format(_data.VoxlingSpawnLocationFormat, i++)));
+    voxling->SetAsIntroVoxling();
+    voxling->SetRootPosition(spot->Position());
+    voxling->Transform()->SetRotation(spot->Rotation());
+    voxling->SetActive(false);
+  }
+}
+
+}  // namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld
