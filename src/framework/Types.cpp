@@ -5,6 +5,8 @@
 #include "framework/contracts/UserActivityInfo.h"
 #include "framework/logging/EngineLogWriter.h"
 #include "framework/sound-banks/SoundBank.h"
+#include "framework/ui/components/FlexibleGridLayoutGroup.h"
+#include "framework/ui/components/PooledScrollRect.h"
 #include "host/Types.h"
 
 using namespace Host;
@@ -21,9 +23,15 @@ static void RegisterSoundTypes() {
   TypeRegistry::Add<SoundBank, SoundConfig>();
 }
 
+static void RegisterUiTypes() {
+  using namespace Ombrel::UIServices::V1::Components;
+  TypeRegistry::Add<FlexibleGridLayoutGroup, PooledScrollRect, UIElementEventAdapter>();
+}
+
 void RegisterFrameworkTypes() {
   RegisterHostTypes();
   RegisterLoggingTypes();
   RegisterRecordTypes();
   RegisterSoundTypes();
+  RegisterUiTypes();
 }

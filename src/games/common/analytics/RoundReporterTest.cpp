@@ -1,6 +1,6 @@
 #include "games/common/analytics/RoundReporter.h"
 
-#include "games/common/testing/SpeakingGameTest.h"
+#include "legacy/game-kit/testing/SpeakingGameTest.h"
 
 using namespace Host;
 using namespace Ombrel;

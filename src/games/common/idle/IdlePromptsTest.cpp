@@ -1,7 +1,7 @@
 #include "games/common/idle/SequencePrompts.h"
 #include "games/common/idle/SpokenPrompts.h"
 #include "games/common/sound/GameSounds.h"
-#include "games/common/testing/SpeakingGameTest.h"
+#include "legacy/game-kit/testing/SpeakingGameTest.h"
 
 using namespace Host;
 using namespace Ombrel;

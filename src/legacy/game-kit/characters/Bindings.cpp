@@ -5,6 +5,8 @@
 
 namespace Ombrel::Keldra::Reading {
 
+constexpr const char* FigureCategories[] = {"Voxling", "Tile"};
+
 template <class TFactory, class TController, class TView>
 static void BindFactoryOf(IContainer& container) {
   container.Bind<TFactory>().AsSingleton();
@@ -21,6 +23,17 @@ void BindWalkers(IContainer& container) {
 
 void BindAnimatedTextures(IContainer& container) {
   BindFactoryOf<IAnimatedTextureFactory, IAnimatedTextureController, IAnimatedTextureView>(container);
+}
+
+void BindFacesAndIdleBreaks(IContainer& container) {
+  for (auto category : FigureCategories) container.Bind<IRandomizedAnimationFactory>(category).AsSingleton();
+  container.Bind<IRandomAnimationController>();
+  container.Bind<IRandomAnimationView>();
+
+  for (auto category : FigureCategories) container.Bind<ILookAtTargetFactory>(category).AsSingleton();
+  container.Bind<ILookAtTargetController>();
+  container.Bind<ILookAtTargetView>();
+  container.Bind<ILookAtService>().AsSingleton();
 }
 
 void BindTiles(IContainer& container) { BindFactoryOf<ITileFactory, ITileController, ITileView>(container); }

@@ -7,6 +7,7 @@ namespace Ombrel::Keldra::Reading {
 void BindShadows(IContainer& container);
 void BindWalkers(IContainer& container);
 void BindAnimatedTextures(IContainer& container);
+void BindFacesAndIdleBreaks(IContainer& container);  // every game has these already
 void BindTiles(IContainer& container);
 void BindVoxlings(IContainer& container);
 

@@ -14,6 +14,7 @@
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
 #include "legacy/host/launch/GameFeatureHandler.h"
+#include "legacy/host/results/ResultSceneFeatureHandler.h"
 #include "legacy/host/services/FacadeServiceBootstrap.h"
 #include "legacy/host/services/VolumeOutputService.h"
 #include "legacy/screens/Bindings.h"
@@ -86,7 +87,9 @@ void BindFeatureServices(IContainer& container) {
   using namespace Features;
   container.Bind<IFeatureService>().AsSingleton();
   container.Bind<IFeatureInvocationFacade>().AsSingleton();
-  container.Resolve<IFeatureService>()->Link<GameFeatureRequest, GameFeatureHandler>();
+  auto features = container.Resolve<IFeatureService>();
+  features->Link<GameFeatureRequest, GameFeatureHandler>();
+  features->Link<ResultSceneFeatureRequest, Results::ResultSceneFeatureHandler>();
 }
 
 void BindFacadeServices(IContainer& container) { container.Bootstrap<FacadeServiceBootstrap>(); }

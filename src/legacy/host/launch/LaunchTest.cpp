@@ -169,12 +169,8 @@ TEST_F(Launch, AFeatureThatEndsWithAnErrorIsReportedOnce) {
   EXPECT_THAT(TakeErrors(), ElementsAre(StartsWith("Feature exited with failure:\n")));
 }
 
-TEST_F(Launch, AFeatureWithoutAHandlerAndASceneThatIsNotThereAreFailures) {
+TEST_F(Launch, ASceneThatIsNotThereIsAFailure) {
   Play();
-  auto results = Legacy<Features::IFeatureInvocationFacade>()->LoadResultsScene(nullptr);
-  EXPECT_EQ(results->State(), PromiseState::Failed);
-  EXPECT_THAT(TakeErrors(), ElementsAre(StartsWith("Failed to load feature: ")));
-
   auto scenes = Legacy<SceneServices::ISceneService>();
   EXPECT_EQ(scenes->ChangeScene(SceneServices::SceneInfo{"Moon"})->Error().Message(), "Failed to load scene 'Moon'.");
   EXPECT_TRUE(scenes->ChangeScene({})->Error().Is<ArgumentNullException>());

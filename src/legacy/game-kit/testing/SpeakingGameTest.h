@@ -9,13 +9,13 @@ namespace Ombrel::Testing {
 // The kit's services with a voice, and an eye on what they report.
 class SpeakingGameTest : public GameKitTest {
  public:
-  // Once in a test. Each lasts a second; "no_mixer" is there too, on a channel that can't play.
-  void LoadLines(const Lines& keys) {
+  // Once in a test. "no_mixer" is there too, on a channel that can't play.
+  void LoadLines(const Lines& keys, Host::Duration each = Host::Duration(1)) {
     auto sounds = Host::Json::array({Sound("no_mixer", keys.front(), "Ambient")});
     std::map<std::string, std::string> files{{"Voices.mixer.json", R"({"groups": [{"name": "Master"}]})"}};
     for (auto& key : keys) {
       sounds.push_back(Sound(key, key, "VoiceOver"));
-      files[key + ".wav"] = Host::Testing::ToneFile(Host::Duration(1));
+      files[key + ".wav"] = Host::Testing::ToneFile(each);
     }
     files["Lines-SoundBank.asset.json"] =
         Host::JsonText({{"type", "Ombrel.AudioServices.V1.Core.SoundBank"}, {"_soundConfigs", sounds}});
