@@ -254,7 +254,8 @@ TEST_F(WordHouseTest, AWordOfOneLetterOutlastsBeingSoundedOutEvenWithoutItsSound
 
 TEST_F(WordHouseTest, TheAnswerChangesItsPlaceFromRoundToRoundIfItCan) {
   Start("read-for-the-bird", R"([{"word": "cat", "action": "read", "distractors": ["hat"]},
-    {"word": "pig", "action": "read", "distractors": ["big"]}, {"word": "sun", "action": "read", "distractors": ["run"]},
+    {"word": "pig", "action": "read", "distractors": ["big"]},
+    {"word": "sun", "action": "read", "distractors": ["run"]},
     {"word": "mop", "action": "read", "distractors": []}, {"word": "hen", "action": "read", "distractors": ["hen"]}])");
   std::vector<int> slots;
   for (auto word : {"cat", "pig", "sun", "mop", "hen"}) {

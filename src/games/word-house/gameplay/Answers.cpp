@@ -10,7 +10,7 @@ using Base = QuillfinchGameplayControllerBase;
 
 Routine Base::CommonWASequence() {
   co_yield 0.5s;
-  WALevel = std::min(WALevel + 1, LastWALevel);
+  IncrementWALevel();
   ScoreService->AddWrongAttempt();
   ScoreService->AddAnswered({House().GetCombinedTileString()});
   if (!Round().IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;

@@ -41,7 +41,6 @@ IPromise<> GameplayController::SetupWorld() {
       ->Then(this, &GameplayController::SetListening, true);
 }
 
-// A tap on the cuckoo means nothing.
 void GameplayController::SetListening(bool isListening) {
   using Self = GameplayController;
   auto listen = [&](auto& event, auto handler) {
@@ -57,6 +56,7 @@ void GameplayController::SetListening(bool isListening) {
   listen(world.SliderDragged, &Self::OnSliderDragged);
   listen(world.PendulumClicked, &Self::OnPendulumClicked);
   listen(world.ChickadeeClicked, &Self::OnChickadeeClicked);
+  listen(world.CuckooClicked, &Self::OnCuckooClicked);
   listen(world.GroundClicked, &Self::OnGroundClicked);
   listen(world.Slot1Clicked, &Self::OnSlot1Clicked);
   listen(world.Slot2Clicked, &Self::OnSlot2Clicked);

@@ -32,9 +32,11 @@ class GameplayController
   virtual void OnPendulumDragged(Sender, DragArgs args) = 0;
   virtual void OnSliderDragged(Sender, DragArgs args) = 0;
   virtual void OnChickadeeClicked(Sender, ClickArgs args) = 0;
+  virtual void OnCuckooClicked(Sender, ClickArgs) {}  // which means nothing in any level
   virtual void OnGroundClicked(Sender, ClickArgs args) = 0;
   virtual void OnSlotClicked(int box, const ClickableEventArgs& args) = 0;
 
+  const std::string& TryToGetTileMaterial() const { return CurrentRoundMaterial; }
   // A colour that has not reached the tree comes again when all have had their turn.
   void AddFailedMaterial(const std::string& name) { FailedMaterials.push_back(name); }
 

@@ -32,7 +32,7 @@ Routine Base::RoundIntroSequence() {
     co_yield Say(Narrator().TimeToPlayQuillfinch);
     co_yield Say(Narrator().TapHereToGetStarted);
   }
-  _pendulumLocked = false;
+  PendulumLocked = false;
   Expect(isFirstRound ? State::PendulumInitial : State::PendulumSubsequent);
   DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
 }

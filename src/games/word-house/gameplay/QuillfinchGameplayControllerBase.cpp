@@ -30,9 +30,9 @@ IPromise<> Base::PlayLevelIntroSequence() {
 IPromise<> Base::ResetForRound() {
   auto reset = RoundStage::ResetForRound();
   House().SetTileDropTargetColliders();
-  _pendulumLocked = _doneButtonLocked = true;
+  PendulumLocked = DoneButtonLocked = true;
   WorldController->SliderUsedAtLeastOnce = Round().IsReadGame();
-  WALevel = 0;
+  ResetWALevel();
   WorldController->CameraOut();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   return reset;
@@ -53,23 +53,23 @@ void Base::OnDestroyed() {
 
 void Base::LockAllInput() {
   LockAllTileInput();
-  _doneButtonLocked = _pendulumLocked = _chickadeeLocked = true;
+  DoneButtonLocked = PendulumLocked = ChickadeeLocked = true;
   SetSliderLocked(true);
 }
 
 void Base::UnlockAllInput() {
   UnlockJustGameplayInput();
-  _pendulumLocked = false;
+  PendulumLocked = false;
 }
 
 void Base::UnlockJustGameplayInput() {
   UnlockAllTileInput();
-  _doneButtonLocked = _chickadeeLocked = false;
+  DoneButtonLocked = ChickadeeLocked = false;
   SetSliderLocked(false);
 }
 
 void Base::OfferCheckMark(State state) {
-  _doneButtonLocked = false;
+  DoneButtonLocked = false;
   HoverHelpingHand(HouseView().DoneButtonLocator->Position());
   Expect(state);
 }
@@ -77,30 +77,26 @@ void Base::OfferCheckMark(State state) {
 // Idle prompts
 
 IPromise<> Base::SetupInactivityService() {
-  using enum InactivityState;
-  using Lines = NarratorVoKeys;
   auto setUp = RoundStage::SetupInactivityService();
   auto& idle = *GameInactivityService;
-  idle.SetStateSequence(DoneButton, {this, &Base::SubmitButtonSequence});
-  idle.SetStateSequence(PendulumInitial, {this, &Base::Remind, &Lines::TapHereToGetStarted});
-  idle.SetStateSequence(PendulumSubsequent, {this, &Base::Remind, &Lines::DragHere});
-  idle.SetStateSequence(TapTheCheckMark, {this, &Base::Remind, &Lines::TapTheCheckmark});
-  idle.SetStateSequence(TutorialTapCheckMark, {this, &Base::Remind, &Lines::TapTheCheckmark});
-  idle.SetStateSequence(WA0Idle, {this, &Base::WA0InactivitySequence});
-  idle.SetStateSequence(WA1Idle, {this, &Base::WA1InactivitySequence});
-  idle.SetStateSequence(WA2Idle, {this, &Base::WA2InactivitySequence});
-  idle.SetStateSequence(DragLetterXToTheBox,
-                        {this, [this] { return AskToDrag(Round().Letter(), Narrator().ToTheBox); }});
-  idle.SetStateSequence(DragLetterXHere, {this, [this] { return AskToDrag(Round().Letter(), Narrator().Here); }});
-  idle.SetStateSequence(DragTheSlider,
-                        {this, &Base::Remind, &Lines::DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo});
+  idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
+  idle.SetStateSequence(State::PendulumInitial, {this, &Base::DragPendulumSequenceInitial});
+  idle.SetStateSequence(State::PendulumSubsequent, {this, &Base::DragPendulumSequenceSubsequent});
+  idle.SetStateSequence(State::TapTheCheckMark, {this, &Base::TapTheCheckmarkSequence});
+  idle.SetStateSequence(State::TutorialTapCheckMark, {this, &Base::TapTheCheckmarkSequence});
+  idle.SetStateSequence(State::WA0Idle, {this, &Base::WA0InactivitySequence});
+  idle.SetStateSequence(State::WA1Idle, {this, &Base::WA1InactivitySequence});
+  idle.SetStateSequence(State::WA2Idle, {this, &Base::WA2InactivitySequence});
+  idle.SetStateSequence(State::DragLetterXToTheBox, {this, &Base::DragLetterXToTheBox});
+  idle.SetStateSequence(State::DragLetterXHere, {this, &Base::DragLetterXHere});
+  idle.SetStateSequence(State::DragTheSlider, {this, &Base::DragTheSlider});
   idle.SetStateSequence(State::DragItToTheXSpot, {this, &Base::DragItToTheXSpot});
-  idle.SetStateSequence(Blend, {this, &Base::Remind, &Lines::Dragthesliderandblendoutloudtocheckyouranswer});
+  idle.SetStateSequence(State::Blend, {this, &Base::BlendOutLoud});
   return setUp;
 }
 
-IPromise<> Base::Remind(std::string NarratorVoKeys::*line) {
-  return PlayPrompt(Narrator().*line, /*useStoredTime=*/false);
+IPromise<> Base::DragTheSlider() {
+  return PlayPrompt(Narrator().DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo);
 }
 
 IPromise<> Base::AskToDrag(const std::string& letter, const std::string& whereTo) {

@@ -31,8 +31,19 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   virtual IPromise<> DragItToTheXSpot() { return Promise<>::Resolved(); }
   virtual IPromise<> SubmitButtonSequence();
   virtual std::string GetSubmitButtonVO() const;
+  virtual IPromise<> DragPendulumSequenceInitial() { return PlayPrompt(Narrator().TapHereToGetStarted); }
+  virtual IPromise<> DragPendulumSequenceSubsequent() { return PlayPrompt(Narrator().DragHere); }
+  virtual IPromise<> TapTheCheckmarkSequence() { return PlayPrompt(Narrator().TapTheCheckmark); }
+  IPromise<> DragTheSlider();
+  IPromise<> BlendOutLoud() { return PlayPrompt(Narrator().Dragthesliderandblendoutloudtocheckyouranswer); }
+  IPromise<> DragLetterXHere() { return AskToDrag(Round().Letter(), Narrator().Here); }
+  IPromise<> DragLetterXToTheBox() { return AskToDrag(Round().Letter(), Narrator().ToTheBox); }
   IPromise<> AskToDrag(const std::string& letter, const std::string& whereTo);
 
+  void IncrementWALevel() { WALevel = std::min(WALevel + 1, LastWALevel); }
+  void ResetWALevel() { WALevel = 0; }
+
+  bool DoneButtonLocked = true, PendulumLocked = true, ChickadeeLocked = true;
   void LockAllInput();
   void UnlockAllInput();
   void UnlockJustGameplayInput();  // all but the pendulum
@@ -43,9 +54,10 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   Host::Routine BlendAloud();
 
   // The slider, in Slider.cpp.
+  bool SliderLocked() const { return _sliderLocked; }
   void SetSliderLocked(bool isLocked);
   bool SliderDraggedToEnd() const { return _sliderDraggedToEnd; }
-  void SendSliderHome() { Run(ReturnSliderToStart()); }
+  void SendSliderHome() { _sliderReturn = Run(ReturnSliderToStart()); }
   void MoveSliderToTilePosition(int position);
 
   bool PracticeGamesTutorialSliderAction = false;  // the next touch of the slider starts its demonstration
@@ -58,7 +70,6 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   IPromise<> ResetForRound() override;
   IPromise<> PlayRoundIntroSequence() override;
   void OnDestroyed() override;
-  IPromise<> Remind(std::string NarratorVoKeys::*line);
   void SubmitButtonSequenceExecutor(bool kill);
 
   // In Touches.cpp.
@@ -111,10 +122,10 @@ class QuillfinchGameplayControllerBase : public RoundStage {
 
   Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
   int WALevel = 0;  // the round's wrong answers, up to `LastWALevel`
-  bool _doneButtonLocked = true, _pendulumLocked = true, _chickadeeLocked = true, _sliderLocked = false;
 
   Host::Shared<FollowFinger> _slider;
-  bool _sliderGrabbed = false, _sliderDraggedToEnd = false;
+  Host::RoutineHandle _sliderReturn;
+  bool _sliderLocked = false, _sliderGrabbed = false, _sliderDraggedToEnd = false;
   bool _sliderPlayedPhoneme = false;  // it has passed the first box since it was last at its start
 };
 

@@ -46,6 +46,8 @@ class RoundStage : public GameplayController {
   TileList UnusedTiles() const;  // that still stand at their homes
   Texts GetPossibleChoices() const;
   std::string GetRoundName() const;
+  static void LockSpecificTileInput(QuillfinchTile& tile) { tile.InputBlocked = true; }
+  static void UnlockSpecificTileInput(QuillfinchTile& tile) { tile.InputBlocked = false; }
   void LockAllTileInput();
   void UnlockAllTileInput();
   void HideElkoninBoxTiles();
@@ -80,7 +82,7 @@ class RoundStage : public GameplayController {
   void TweebleTapClosed();
 
   // Steps of idle prompts. The first line of each is reported, with the idle time or with that which a wait has stored.
-  IPromise<> PlayPrompt(const std::string& key, bool useStoredTime);
+  IPromise<> PlayPrompt(const std::string& key, bool useStoredTime = false);
   PromptStep Prompt(const std::string& key) { return {this, &RoundStage::PlayPrompt, key, false}; }
   PromptStep Line(const std::string& key) { return {this, &RoundStage::PlaySound, key}; }
   PromptStep WordFromTweeble();

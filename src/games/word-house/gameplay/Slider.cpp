@@ -54,7 +54,7 @@ void Base::OnSliderDragging(const DraggableEventArgs& args) {
   if (_sliderLocked || !_sliderGrabbed) return;
   GameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
-  _slider->TryPickUp(args.DragPosition);
+  if (_slider->TryPickUp(args.DragPosition)) GameRoutineService->KillRoutine(_sliderReturn);
   if (_slider->IsDragging) CalculateFreeDrag(args.DragPosition);
   TryStartBlending();
 }
@@ -94,7 +94,7 @@ void Base::TryStartBlending() {
 }
 
 Routine Base::StartTileBlendingAnimations() {
-  bool wasDoneButtonLocked = std::exchange(_doneButtonLocked, true);
+  bool wasDoneButtonLocked = std::exchange(DoneButtonLocked, true);
   std::vector<std::pair<Ref<QuillfinchTile>, bool>> tileLocks;
   for (auto& tile : ActiveTiles) tileLocks.emplace_back(tile, std::exchange(tile->InputBlocked, true));
 
@@ -116,7 +116,7 @@ Routine Base::StartTileBlendingAnimations() {
     for (auto& [tile, wasBlocked] : tileLocks) tile->InputBlocked = wasBlocked;
     SetSliderLocked(false);
   }
-  _doneButtonLocked = wasDoneButtonLocked;
+  DoneButtonLocked = wasDoneButtonLocked;
 }
 
 void Base::TryStartDemonstration() {

@@ -8,7 +8,7 @@ using Base = QuillfinchGameplayControllerBase;
 
 void Base::OnPendulumClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "pendulum", !_pendulumLocked);
+  _reporter->Tap(args->PointerData->Position, "pendulum", !PendulumLocked);
   TryPendulum();
 }
 
@@ -16,14 +16,14 @@ void Base::OnPendulumDragged(Sender, DragArgs args) {
   using enum DraggableEventArgs::EventType;
   if (args->DragType == End) _reporter->DragEnded(*args, "pendulum");
   if (args->DragType != Begin || !IsSingleTouch()) return;
-  _reporter->DragBegan(*args, "pendulum", !_pendulumLocked);
+  _reporter->DragBegan(*args, "pendulum", !PendulumLocked);
   TryPendulum();
 }
 
 void Base::TryPendulum() {
-  if (_pendulumLocked) return;
+  if (PendulumLocked) return;
   Expect(State::None);
-  _pendulumLocked = true;
+  PendulumLocked = true;
   HideHelpingHand();
   HouseView().SetTrigger(BirdHouseAnimationNames::PendulumUpTrigger);
   Run(CommonIntro());
@@ -31,8 +31,8 @@ void Base::TryPendulum() {
 
 void Base::OnChickadeeClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "quill_finch", !_chickadeeLocked, "");
-  if (_chickadeeLocked) return;
+  _reporter->Tap(args->PointerData->Position, "quill_finch", !ChickadeeLocked, "");
+  if (ChickadeeLocked) return;
   GameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
   TweebleTapClosed();
@@ -55,7 +55,7 @@ void Base::TryKillWA1Feedback() {
 
 void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  if (_doneButtonLocked) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
+  if (DoneButtonLocked) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
   _reporter->Tap(args->PointerData->Position, "done_button", House().DoneButtonEnabled(), "");
   if (!House().DoneButtonEnabled()) return;
 

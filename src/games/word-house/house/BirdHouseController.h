@@ -25,6 +25,8 @@ class BirdHouseController final : public BrambletMVC::Core::Controller<BirdHouse
   void Pause();
   void Resume();
   const AnimalSprites& Animals() const { return *_animalSprites; }
+  Place TweebleTransform() const { return View()->TweebleLocator; }
+  Place CuckooTransform() const { return View()->CuckooLocator; }
   Place SliderLocator() const { return View()->SliderSceneObject; }
 
   // The boxes.

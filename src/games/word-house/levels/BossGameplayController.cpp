@@ -46,7 +46,7 @@ Routine BossGameplayController::WA2Sequence(bool) {
 
   ShowDragToBox(*correctTile, MiddleBox);
   correctTile->SetBool(TileBool::Celebrate, false);
-  correctTile->InputBlocked = false;
+  UnlockSpecificTileInput(*correctTile);
   Expect(State::WA2Idle);
   while (!correctTile->CurrentTarget) co_yield 0s;
 

@@ -17,7 +17,7 @@ Ref<QuillfinchTile> LetterLevelController::MakeWordTile(TileSize size) {
   auto tile =
       MakeTile(Round().CurrentCorrectWord(), size, seat, seat->Position(), {.GenerateAnimalLetters = willBeFlipped});
   tile->SetIsDraggableEnabled(false);
-  tile->InputBlocked = true;
+  LockSpecificTileInput(*tile);
   tile->Owner().SetActive(false);
   tile->SetBool(TileBool::IsLarge, true);
   ActiveTiles.push_back(tile);
@@ -57,7 +57,7 @@ Routine LetterLevelController::TeachTheSlider() {
   co_yield Say(Narrator().Letscheckouranswer);
   co_yield Say(Narrator().Dragthesliderandblendthelettersoutloud);
   WorldController->ShowReadOutLoudIcon(true);
-  for (auto& tile : House().BoxedTiles()) tile->InputBlocked = false;
+  for (auto& tile : House().BoxedTiles()) UnlockSpecificTileInput(*tile);
   AllowOnlyTapping(true);
   SetSliderLocked(false);
   HouseView().SetTileAttractVFXEnabled(true);

@@ -53,12 +53,12 @@ Routine PracticeGameplayController::StartTutorial() {
   co_yield SayDragTheLetter();
   co_yield Say(line.ToTheBox);
   ShowDragToBox(*targetTile, Round().Position());
-  targetTile->InputBlocked = false;
+  UnlockSpecificTileInput(*targetTile);
   Expect(State::DragLetterXHere);
   while (!targetTile->CurrentTarget) co_yield 0s;
 
   Expect(State::None);
-  targetTile->InputBlocked = true;
+  LockSpecificTileInput(*targetTile);
   HideHelpingHand();
   co_yield 0.5s;
   co_yield Say(line.NowYouHave);
@@ -149,7 +149,7 @@ Routine PracticeGameplayController::NameTheMissingLetter(Ref<QuillfinchTile> tar
 
 Routine PracticeGameplayController::WA2Interruptable(Ref<QuillfinchTile> targetTile) {
   HouseView().EnableBoxLight(Round().Position());
-  targetTile->InputBlocked = false;
+  UnlockSpecificTileInput(*targetTile);
   co_yield SayDragTheLetter();
   co_yield Say(Narrator().Here);
   ShowDragToBox(*targetTile, Round().Position());

@@ -101,7 +101,7 @@ Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int
     co_yield Say(dragThere.At(x));
   else
     PlaySound(dragThere.At(x));
-  tile->InputBlocked = false;
+  UnlockSpecificTileInput(*tile);
   tile->SetBool(TileBool::Celebrate, false);
   ShowDragToBox(*tile, x);
   Expect(State::DragItToTheXSpot);
@@ -111,7 +111,7 @@ Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int
   box->SetColliderType(TileDropTarget::ColliderTypes::Small);
   StopSounds({dragThere.At(x)});
   HouseView().DisableBoxLight(x);
-  tile->InputBlocked = true;
+  LockSpecificTileInput(*tile);
   HideHelpingHand();
   co_yield 0.75s;
 }

@@ -84,7 +84,7 @@ void GameWorldController::SetupBirdHouse(const Place& house) {
 }
 
 void GameWorldController::SetupChickadee(const Place& chickadee) {
-  Mount(chickadee, BirdHouse->View()->TweebleLocator);
+  Mount(chickadee, BirdHouse->TweebleTransform());
   Chickadee = Control<IChickadeeController, IChickadeeView>(chickadee, _data.ChickadeeData.ViewData);
   RaiseAgain(Chickadee->Clicked, &GameWorldController::ChickadeeClicked);
 }
@@ -99,7 +99,7 @@ void GameWorldController::SetupScoreTree(const Place& tree) {
 }
 
 void GameWorldController::SetupCuckoo(const Place& cuckoo) {
-  Mount(cuckoo, BirdHouse->View()->CuckooLocator);
+  Mount(cuckoo, BirdHouse->CuckooTransform());
   Cuckoo = Control<ICuckooController, ICuckooView>(cuckoo, _data.CuckooData.ViewData);
   RaiseAgain(Cuckoo->Clicked, &GameWorldController::CuckooClicked);
 }
@@ -139,7 +139,7 @@ void GameWorldController::SetScoreCameraPushedIn(bool isPushedIn) {
   if (_scoreCameraAnimator) _scoreCameraAnimator->SetBool(_data.ScoreCameraPushedInFlag, isPushedIn);
 }
 
-void GameWorldController::ResetCuckooPosition() { Mount(Cuckoo->MyTransform(), BirdHouse->View()->CuckooLocator); }
+void GameWorldController::ResetCuckooPosition() { Mount(Cuckoo->MyTransform(), BirdHouse->CuckooTransform()); }
 
 void GameWorldController::ShowReadOutLoudIcon(bool toEnable) {
   if (!_readOutLoudIcon) return;

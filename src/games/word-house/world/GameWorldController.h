@@ -43,6 +43,8 @@ class GameWorldController final : public WorldSetup, public BirdHouseEvents {
   void CameraIntroPullOut() { _cameraAnimator->SetBool(_data.CameraIntroToPullOutTrigger, true); }
 
   void SetScoreCardSceneActive(bool isActive);  // in place of the house's
+  void ShowMainArea() { SetScoreCardSceneActive(false); }
+  void ShowLevelEndArea() { SetScoreCardSceneActive(true); }
   void SetScoreCameraPushedIn(bool isPushedIn);
   void ResetCuckooPosition();
   void ShowReadOutLoudIcon(bool toEnable);
