@@ -44,7 +44,8 @@ function(lumora_find_sources result)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
-# Replaces the sources in the list by one file for each of their folders, which includes them.
+# Replaces the sources in the list by one file for each of their folders, which includes them: most of a file's time
+# goes into headers and templates that its neighbours use too. So no file-local name may stand twice in a folder.
 function(lumora_join_by_folder list)
   set(units)
   file(RELATIVE_PATH library ${PROJECT_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
@@ -64,25 +65,25 @@ endfunction()
 # Links every library that has types; its property TYPES lists the functions that register them.
 add_library(all-libraries INTERFACE)
 
-# lumora_library(NAME USES library... [TYPES RegisterNameTypes] [TESTS_USE library...]
+# lumora_library(NAME USES library... [TYPES RegisterNameTypes] [APART file...] [TESTS_USE library...]
 #                [TESTS_CONTENT shared/SUBJECT ACTIVITY...] [TESTS_PLAY ACTIVITY])
 #
 # Makes the library NAME of the current folder. Files that end in Test.cpp go into the program
 # NAME-tests instead, which calls the function TYPES before its tests. The subfolder "testing" is apart.
+# APART names sources that have options of their own, and so are compiled by themselves.
 # TESTS_CONTENT names what they load through content/ActivityContent.h: its sounds are made first.
 # TESTS_PLAY names a game whose lessons they play: it is packed first.
 function(lumora_library name)
-  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "TYPES;TESTS_PLAY" "USES;TESTS_USE;TESTS_CONTENT")
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "TYPES;TESTS_PLAY" "USES;APART;TESTS_USE;TESTS_CONTENT")
   lumora_find_sources(sources)
   list(FILTER sources EXCLUDE REGEX "^testing/")
   set(tests ${sources})
   list(FILTER sources EXCLUDE REGEX "Test\\.cpp$")
   list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
-  if(LUMORA_JOIN_BY_FOLDER)
-    lumora_join_by_folder(sources)
-  endif()
+  list(REMOVE_ITEM sources ${ARG_APART} "")
+  lumora_join_by_folder(sources)
 
-  add_library(${name} STATIC ${sources})
+  add_library(${name} STATIC ${sources} ${ARG_APART})
   target_link_libraries(${name} PUBLIC ${ARG_USES})
   target_precompile_headers(${name} REUSE_FROM ${LUMORA_PRECOMPILED})
   if(LUMORA_ACTIVITIES AND TARGET shell AND NOT name IN_LIST LUMORA_WANTED_LIBRARIES)

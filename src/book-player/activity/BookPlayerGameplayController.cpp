@@ -12,9 +12,9 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 using AudioService::MixerGroupNames;
-using Self = BookPlayerGameplayController;
 
-void BookPlayerGameplayController::Describe(Description<Self>& d) {
+void BookPlayerGameplayController::Describe(Description<BookPlayerGameplayController>& d) {
+  using Self = BookPlayerGameplayController;
   d.OnePerObject()
       .Field("_screenSpaceCanvasContainer", &Self::_screenSpaceCanvasContainer)
       .Field("_overlayCanvasContainer", &Self::_overlayCanvasContainer)
@@ -40,7 +40,7 @@ Task<> BookPlayerGameplayController::Init(BookSettings settings, Callback<bool> 
   co_await SetupData();
   co_await SetupWidgets(CreatePages());
   _quizComprehensionVideo->Initialize(_templatesAudioService);
-  _activityEvents->PauseEvent->Register({this, &Self::HandlePause});
+  _activityEvents->PauseEvent->Register({this, &BookPlayerGameplayController::HandlePause});
 
   _bookAnalyticsService->StartActivity(settings.CID, settings.Mode, std::to_string(settings.ModuleId),
                                        std::to_string(settings.NodeId), settings.AdaptiveProcessData);
@@ -53,7 +53,7 @@ void BookPlayerGameplayController::Deinit() {
   if (_navController) _navController->Abandon();
   if (_uiController) _uiController->Disable();
   Owner().SetActive(false);
-  _activityEvents->PauseEvent->DeRegister({this, &Self::HandlePause});
+  _activityEvents->PauseEvent->DeRegister({this, &BookPlayerGameplayController::HandlePause});
   DisposeVideoPlayer();
   if (!_audioService->IsInitialized()) return;
   _audioService->StopMixerChannel(MixerGroupNames::BackgroundMusic);
@@ -66,7 +66,7 @@ Task<> BookPlayerGameplayController::SetupData() {
   _bookData = Read<BookData>(ParseJson(text->Text(), key));
 }
 
-std::vector<Self::CardPtr> BookPlayerGameplayController::CreatePages() {
+std::vector<BookPlayerGameplayController::CardPtr> BookPlayerGameplayController::CreatePages() {
   std::vector<CardPtr> pages;
   for (int index = 0; auto& data : _bookData.PagesData) {
     data->Initialize(index++, static_cast<int>(_bookData.PagesData.size()));
@@ -76,6 +76,7 @@ std::vector<Self::CardPtr> BookPlayerGameplayController::CreatePages() {
 }
 
 Shared<Page> BookPlayerGameplayController::MakePage(const Shared<PageData>& data, Page::PageType pageType) {
+  using Self = BookPlayerGameplayController;
   Page::Book book{.ToggleBackButton = _toggleBackButton,
                   .ToggleBookNavigation = {this, &Self::ToggleBookNavigation},
                   .ToggleBookUINextButton = {this, &Self::ToggleNextButton},
@@ -109,6 +110,7 @@ Task<> BookPlayerGameplayController::SetupWidgets(std::vector<CardPtr> pages) {
 }
 
 Task<> BookPlayerGameplayController::SetupNavigationController() {
+  using Self = BookPlayerGameplayController;
   auto widget = co_await LoadWidget("CarouselNavigationPrefab", _screenSpaceCanvasContainer);
   _navController = widget->Get<CarouselNavigationController>();
   _navController->OnSwipeNavigationAttempted.Add({this, &Self::OnPageSwipeAttempted});
@@ -122,8 +124,8 @@ Task<> BookPlayerGameplayController::SetupNavigationController() {
 Task<> BookPlayerGameplayController::SetupUIController() {
   auto widget = co_await LoadWidget("BookUIPrefab", _overlayCanvasContainer);
   _uiController = widget->Get<BookUIController>();
-  _uiController->OnPreviousButtonPressed.Add({this, &Self::OnPreviousButtonPressed});
-  _uiController->OnNextButtonPressed.Add({this, &Self::OnNextButtonPressed});
+  _uiController->OnPreviousButtonPressed.Add({this, &BookPlayerGameplayController::OnPreviousButtonPressed});
+  _uiController->OnNextButtonPressed.Add({this, &BookPlayerGameplayController::OnNextButtonPressed});
   auto canvas = widget->Get<Canvas>();
   canvas->SetMode(CanvasMode::Camera);
   canvas->SetWorldCamera(The<Cameras>().Main());

@@ -8,7 +8,6 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = BookPlayerTemplateManager;
 
 namespace {
 
@@ -29,7 +28,8 @@ BookSettings ReadSettings(const std::string& text) {
 
 }  // namespace
 
-void BookPlayerTemplateManager::Describe(Description<Self>& d) {
+void BookPlayerTemplateManager::Describe(Description<BookPlayerTemplateManager>& d) {
+  using Self = BookPlayerTemplateManager;
   d.Bases<ActivityState>()
       .Field("_bookPlayerGameplayController", &Self::_bookPlayerGameplayController)
       .Field("_backButton", &Self::_backButton)
@@ -38,9 +38,9 @@ void BookPlayerTemplateManager::Describe(Description<Self>& d) {
 }
 
 Task<> BookPlayerTemplateManager::Initialize() {
-  _backButton->Clicked.Add({this, &Self::OnBackButtonPressed});
+  _backButton->Clicked.Add({this, &BookPlayerTemplateManager::OnBackButtonPressed});
   Core::Keldra::Extensions::AsyncExtensions::DisposalCancellationTokenSource() = CancelSource();
-  ActivityEvents->ActivityCancelEvent->Register({this, &Self::Deinit});
+  ActivityEvents->ActivityCancelEvent->Register({this, &BookPlayerTemplateManager::Deinit});
 
   Error error = co_await WaitFor(OpenBook(), _lifetime).Outcome();
   if (!error || error.Is<OperationCancelledException>()) co_return;  // cancelled, it is being left already
@@ -56,8 +56,8 @@ Task<> BookPlayerTemplateManager::Initialize() {
 Task<> BookPlayerTemplateManager::OpenBook() {
   co_await WaitFor(_keldraUIAudioService->Initialize(), _lifetime);
   BookSettings settings = ReadSettings(Container->Configuration()->Data());
-  co_await _bookPlayerGameplayController->Init(settings, {this, &Self::ToggleBackButton},
-                                               {this, &Self::InvokeEndEvent});
+  co_await _bookPlayerGameplayController->Init(settings, {this, &BookPlayerTemplateManager::ToggleBackButton},
+                                               {this, &BookPlayerTemplateManager::InvokeEndEvent});
   co_await LoadingScreenActions->DismissLoadingScreen(false);
 }
 
@@ -70,8 +70,8 @@ void BookPlayerTemplateManager::ToggleBackButton(bool turnOn) {
 Task<> BookPlayerTemplateManager::OnBackButtonPressed() {
   _keldraUIAudioService->Play("SFXClick");
   ToggleBackButton(false);
-  return _keldraSharedPopupsService->DisplayActivityExitPopup({this, &Self::OnExitConfirmed},
-                                                              {this, &Self::OnExitClosed});
+  return _keldraSharedPopupsService->DisplayActivityExitPopup({this, &BookPlayerTemplateManager::OnExitConfirmed},
+                                                              {this, &BookPlayerTemplateManager::OnExitClosed});
 }
 
 // The last video may have run out behind the exit popup.
@@ -90,7 +90,7 @@ void BookPlayerTemplateManager::InvokeEndEvent() {
 void BookPlayerTemplateManager::Deinit() {
   _isOver = true;
   _backButton->TargetGraphic()->SetCatchesPointers(false);
-  ActivityEvents->ActivityCancelEvent->DeRegister({this, &Self::Deinit});
+  ActivityEvents->ActivityCancelEvent->DeRegister({this, &BookPlayerTemplateManager::Deinit});
   _bookPlayerGameplayController->Deinit();
 }
 

@@ -11,7 +11,6 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = BookPlayerGameplayController;
 
 Task<> BookPlayerGameplayController::PlayIntroVideo() {
   if (_bookData.IntroVideoKey.empty()) co_return;
@@ -62,6 +61,7 @@ Task<> BookPlayerGameplayController::PlayYesNoOutroVideoIfAvailable() {
 // The player
 
 Task<> BookPlayerGameplayController::SetupVideoPlayer(bool isIntro) {
+  using Self = BookPlayerGameplayController;
   DisposeVideoPlayer();
   _videoPlayer = co_await _videoPlayerFactory->CreateFullScreenVideoPlayer(
       {.CanPauseByTapping = true, .PlayOnVideoSet = true, .ShouldAnimateOnToggle = true, .FullScreenOnCreation = true},

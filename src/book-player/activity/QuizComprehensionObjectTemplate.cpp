@@ -6,12 +6,12 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = QuizComprehensionObjectTemplate;
 
 constexpr Duration WiggleTime = 1s;
 constexpr float Turbulence = 4;
 
-void QuizComprehensionObjectTemplate::Describe(Description<Self>& d) {
+void QuizComprehensionObjectTemplate::Describe(Description<QuizComprehensionObjectTemplate>& d) {
+  using Self = QuizComprehensionObjectTemplate;
   d.Field("_container", &Self::_container)
       .Field("_yesButton", &Self::_yesButton)
       .Field("_noButton", &Self::_noButton)
@@ -23,8 +23,8 @@ void QuizComprehensionObjectTemplate::Initialize(Shared<ITemplatesAudioService> 
   Hide();
   _templatesAudioService = std::move(audioService);
   for (auto& button : {_yesButton, _noButton}) button->TargetGraphic()->SetCatchesPointers(false);
-  _yesButton->Clicked.Add({this, &Self::OnYes});
-  _noButton->Clicked.Add({this, &Self::OnNo});
+  _yesButton->Clicked.Add({this, &QuizComprehensionObjectTemplate::OnYes});
+  _noButton->Clicked.Add({this, &QuizComprehensionObjectTemplate::OnNo});
 }
 
 Task<bool> QuizComprehensionObjectTemplate::GetComprehensionQuestionResponse(CancelToken token) {

@@ -7,7 +7,6 @@
 namespace Ombrel::DevTools {
 
 using namespace Host;
-using Self = ActivityValidationDebugOptions;
 
 ActivityValidationDebugOptions::ActivityValidationDebugOptions(
     Injected<IActivityValidationService> activityValidationService)
@@ -18,15 +17,20 @@ ActivityValidationDebugOptions::ActivityValidationDebugOptions(
 auto ActivityValidationDebugOptions::Options() -> DebugOptions {
   DebugOptionsOf options(this);
   options.Category("Activity Validation");
-  options.Button("Close Activity Validation Tool", &Self::CloseActivityValidationTool).Sort(1);
-  options.Value("Cids", "CIDs", &Self::Cids, &Self::SetCids).Sort(2);
-  options.Button("Validate", &Self::Validate).Sort(3);
-  options.Value("ValidationStatus", "Validation Status", &Self::ValidationStatus, &Self::SetValidationStatus).Sort(4);
+  options.Button("Close Activity Validation Tool", &ActivityValidationDebugOptions::CloseActivityValidationTool)
+      .Sort(1);
+  options.Value("Cids", "CIDs", &ActivityValidationDebugOptions::Cids, &ActivityValidationDebugOptions::SetCids)
+      .Sort(2);
+  options.Button("Validate", &ActivityValidationDebugOptions::Validate).Sort(3);
+  options
+      .Value("ValidationStatus", "Validation Status", &ActivityValidationDebugOptions::ValidationStatus,
+             &ActivityValidationDebugOptions::SetValidationStatus)
+      .Sort(4);
 
   options.Category("Activity Validation Options");
-  options.Value("ValidatePayloads", "Validate Payloads", &Self::ValidatePayloads).Sort(1);
-  options.Value("ValidateAssets", "Validate Assets", &Self::ValidateAssets).Sort(2);
-  options.Value("AutoplayActivity", "Autoplay Activity", &Self::AutoplayActivity).Sort(3);
+  options.Value("ValidatePayloads", "Validate Payloads", &ActivityValidationDebugOptions::ValidatePayloads).Sort(1);
+  options.Value("ValidateAssets", "Validate Assets", &ActivityValidationDebugOptions::ValidateAssets).Sort(2);
+  options.Value("AutoplayActivity", "Autoplay Activity", &ActivityValidationDebugOptions::AutoplayActivity).Sort(3);
   return options;
 }
 

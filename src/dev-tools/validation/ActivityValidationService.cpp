@@ -3,7 +3,6 @@
 namespace Ombrel::DevTools {
 
 using namespace Host;
-using Self = ActivityValidationService;
 
 ActivityValidationService::ActivityValidationService(
     Injected<Loader> activityRemoteLoaderService, Injected<IAssetValidationService> assetValidationService,
@@ -12,12 +11,12 @@ ActivityValidationService::ActivityValidationService(
       _assetValidationService(std::move(assetValidationService)),
       _templateActivityValidationService(std::move(templateActivityValidationService)) {
   auto& loader = *_activityRemoteLoaderService;
-  loader.StartActivityPayloadRetrieved.Add({this, &Self::OnPayloadRetrieved});
-  loader.CatalogLoaded.Add({this, &Self::OnCatalogLoaded});
-  loader.ActivityConfigurationLoaded.Add({this, &Self::OnConfigurationLoaded});
-  loader.ActivityCancelled.Add({this, &Self::OnActivityCancelled});
-  loader.ActivityCompleted.Add({this, &Self::OnActivityCompleted});
-  loader.ActivityDropped.Add({this, &Self::OnActivityDropped});
+  loader.StartActivityPayloadRetrieved.Add({this, &ActivityValidationService::OnPayloadRetrieved});
+  loader.CatalogLoaded.Add({this, &ActivityValidationService::OnCatalogLoaded});
+  loader.ActivityConfigurationLoaded.Add({this, &ActivityValidationService::OnConfigurationLoaded});
+  loader.ActivityCancelled.Add({this, &ActivityValidationService::OnActivityCancelled});
+  loader.ActivityCompleted.Add({this, &ActivityValidationService::OnActivityCompleted});
+  loader.ActivityDropped.Add({this, &ActivityValidationService::OnActivityDropped});
 }
 
 // A run

@@ -9,22 +9,23 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::PhonicsAssessment {
 
-using Self = ElkoninBoxController;
 using enum ElkoninBoxController::SliderInteractivityState;
 
 constexpr float SweepThatArmsSubmit = 0.9f;
 constexpr auto TileResetAnimTrigger = "Reset";
 
 void ElkoninBoxController::Describe(Description<ElkoninBoxController>& d) {
+  using Self = ElkoninBoxController;
   d.Bases<Controller>().Mark(Injects<&Self::_tileFactory, &Self::_draggableFactory, &Self::_clickableFactory,
                                      &Self::_routineService, &Self::_waitPromiseService>());
 }
 
 void ElkoninBoxController::Initialize(PhonicsAssessmentTool& tool, const TileSetupInfo& tileSetupInfo) {
   _tool = tool;
-  _draggableFactory->CreateDefault(View()->SliderSceneObjectParent)->Dragged.Add({this, &Self::OnSliderDragged});
+  _draggableFactory->CreateDefault(View()->SliderSceneObjectParent)
+      ->Dragged.Add({this, &ElkoninBoxController::OnSliderDragged});
   _clickableFactory->CreateDefault(View()->SubmitButtonSceneObjectParent)
-      ->ButtonClicked.Add({this, &Self::OnSubmitButtonClicked});
+      ->ButtonClicked.Add({this, &ElkoninBoxController::OnSubmitButtonClicked});
   _tray->Initialize(tileSetupInfo);
 }
 
@@ -48,7 +49,7 @@ void ElkoninBoxController::SetupElkoninBoxRound(const RoundData& roundData, cons
                                                   _tool->AudioManager(),
                                                   _waitPromiseService,
                                                   _routineService,
-                                                  {this, &Self::OnSliderDrag}},
+                                                  {this, &ElkoninBoxController::OnSliderDrag}},
                                roundData.Word);
   CreateCorrectAnswerList(roundData);
 }

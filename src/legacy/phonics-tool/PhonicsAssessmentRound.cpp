@@ -7,13 +7,12 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::PhonicsAssessment {
 
-using Self = PhonicsAssessmentRoundBase;
 using enum IElkoninBoxController::SliderInteractivityState;
 
 constexpr auto TileDisappointedAnimTrigger = "Disappointed";
 
 void PhonicsAssessmentRoundBase::Describe(Description<PhonicsAssessmentRoundBase>& d) {
-  d.Mark(Injects<&Self::_waitPromiseService>());
+  d.Mark(Injects<&PhonicsAssessmentRoundBase::_waitPromiseService>());
 }
 
 void PhonicsAssessmentRoundBase::Setup(PhonicsAssessmentTool& tool, RoundData roundData, std::string tileMaterialName) {
@@ -21,10 +20,11 @@ void PhonicsAssessmentRoundBase::Setup(PhonicsAssessmentTool& tool, RoundData ro
   _roundData = std::move(roundData);
   _tileMaterialName = std::move(tileMaterialName);
   _onRoundCompletePromise = Make<Promise<>>();
-  _boxes->SetupSubmitButtonCallback({this, &Self::OnSubmitPressed});
+  _boxes->SetupSubmitButtonCallback({this, &PhonicsAssessmentRoundBase::OnSubmitPressed});
 }
 
 IPromise<> PhonicsAssessmentRoundBase::Play() {
+  using Self = PhonicsAssessmentRoundBase;
   return PromiseUtilities::Sequence({{this, &Self::RoundIntro},
                                      {this, &Self::RoundGameplay},
                                      {this, &Self::RoundOutro},
@@ -60,7 +60,7 @@ IPromise<> PhonicsAssessmentRoundBase::SoundBlendingSequence() {
     steps.push_back({_boxes, &IElkoninBoxController::PlayBlendingSequence, rule});
     if (rule.UseSlider && &rule != &rules.back())
       steps.push_back({_boxes, &IElkoninBoxController::RewindSliderForBlendingSequence});
-    steps.push_back({this, &Self::Wait, 0.25s});
+    steps.push_back({this, &PhonicsAssessmentRoundBase::Wait, 0.25s});
   }
   return PromiseUtilities::Sequence(steps);
 }
@@ -79,7 +79,7 @@ void PhonicsAssessmentRoundBase::OnSubmitPressed() {
   if (CheckAnswerCorrectness())
     _onRoundCompletePromise->Resolve();
   else
-    PlayWafbSequence()->Then(this, &Self::AllowInput, true);
+    PlayWafbSequence()->Then(this, &PhonicsAssessmentRoundBase::AllowInput, true);
 }
 
 bool PhonicsAssessmentRoundBase::CheckAnswerCorrectness() const {
@@ -89,6 +89,7 @@ bool PhonicsAssessmentRoundBase::CheckAnswerCorrectness() const {
 }
 
 IPromise<> PhonicsAssessmentRoundBase::PlayWafbSequence() {
+  using Self = PhonicsAssessmentRoundBase;
   AllowInput(false);
   WordBlendingRule readEachBox{WordBlendingStyle::PhonemeReading, static_cast<int>(_boxes->TrayTiles().size())};
   return PromiseUtilities::Sequence({{_boxes, &IElkoninBoxController::PlayBlendingSequence, readEachBox},

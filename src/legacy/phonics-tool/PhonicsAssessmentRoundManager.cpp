@@ -7,8 +7,6 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::PhonicsAssessment {
 
-using Self = PhonicsAssessmentRoundManager;
-
 static Shared<IPhonicsAssessmentRound> RoundOf(RoundType type) {
   if (type == RoundType::IsolateTheLetter) return Make<PhonicsAssessmentRoundIsolateTheLetter>();
   if (type == RoundType::BuildAWord) return Make<PhonicsAssessmentRoundBuildAWord>();
@@ -16,7 +14,9 @@ static Shared<IPhonicsAssessmentRound> RoundOf(RoundType type) {
   throw Exception("You need to implement this round type still: " + NameOf(type));
 }
 
-void PhonicsAssessmentRoundManager::Describe(Description<Self>& d) { d.Mark(Injects<&Self::_injector>()); }
+void PhonicsAssessmentRoundManager::Describe(Description<PhonicsAssessmentRoundManager>& d) {
+  d.Mark(Injects<&PhonicsAssessmentRoundManager::_injector>());
+}
 
 void PhonicsAssessmentRoundManager::Setup(PhonicsAssessmentTool& tool, RoundList roundsData, Names tileMaterialNames) {
   _tool = tool;
@@ -28,7 +28,7 @@ void PhonicsAssessmentRoundManager::Setup(PhonicsAssessmentTool& tool, RoundList
 
 IPromise<> PhonicsAssessmentRoundManager::PlayNextRound() {
   try {
-    return PlayRound()->Chain(this, &Self::GoOn);
+    return PlayRound()->Chain(this, &PhonicsAssessmentRoundManager::GoOn);
   } catch (...) {
     return Promise<>::Failed(Error::Current());
   }

@@ -7,8 +7,6 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::PhonicsAssessment {
 
-using Self = PhonicsAssessmentToolAudioManager;
-
 // In the order of the keys.
 constexpr std::array PhonemePatterns{"voxling_phoneme_{0}", "voxling_phoneme_elongated_{0}",
                                      "voxling_phoneme_elongated_nasalized_{0}"};
@@ -18,7 +16,8 @@ static std::string CombineSoundName(const char* pattern, const std::string& vari
   return variable.empty() ? "" : Format(pattern, variable);
 }
 
-void PhonicsAssessmentToolAudioManager::Describe(Description<Self>& d) {
+void PhonicsAssessmentToolAudioManager::Describe(Description<PhonicsAssessmentToolAudioManager>& d) {
+  using Self = PhonicsAssessmentToolAudioManager;
   d.Mark(Injects<&Self::_waitPromiseService, &Self::_audioManager, &Self::_soundBankLocator>());
 }
 
@@ -42,9 +41,9 @@ void PhonicsAssessmentToolAudioManager::Stop(const std::string& name) {
 IPromise<> PhonicsAssessmentToolAudioManager::PlayWithDelays(const std::string& name, Duration delay,
                                                              Duration waitAfter) {
   if (name.empty()) return Promise<>::Resolved();
-  return PromiseUtilities::Sequence({{this, &Self::Wait, delay},
+  return PromiseUtilities::Sequence({{this, &PhonicsAssessmentToolAudioManager::Wait, delay},
                                      {this, [this, name] { return _audioManager->Play(name); }},
-                                     {this, &Self::Wait, waitAfter}});
+                                     {this, &PhonicsAssessmentToolAudioManager::Wait, waitAfter}});
 }
 
 IPromise<> PhonicsAssessmentToolAudioManager::Wait(Duration time) {

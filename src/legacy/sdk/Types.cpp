@@ -11,6 +11,6 @@ using namespace Ombrel::Sdk;
 void RegisterLegacySdkTypes() {
   RegisterShellTypes();
   RegisterLegacyUtilTypes();
-  Host::TypeRegistry::Add<Game<>, Scene<>, Entity<>, EntityComponent<>>();
+  Host::TypeRegistry::Add<Game<>, Ombrel::Sdk::Scene<>, Entity<>, EntityComponent<>>();
   Host::TypeRegistry::Add<SpriteDataObject, TextureDataObject, VideoBank>();
 }

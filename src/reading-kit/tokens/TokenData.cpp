@@ -15,7 +15,7 @@ std::string TokenHelpers::DetermineTokenAddressableKey(TokenSize size, TokenType
                                        TokenFourLetterTeaching,  TokenFiveLetterTeaching,  TokenSixLetterTeaching,
                                        TokenSevenLetterTeaching, TokenEightLetterTeaching, TokenNineLetterTeaching};
 
-  if (tokenType == TokenType::TwoD) return Token2d;
+  if (tokenType == TokenType::TwoD) return TokenSizeAddressableKeys::Token2d;
   if (size < TokenSize::TokenOneLetter || size > TokenSize::TokenNineLetter) size = TokenSize::TokenNineLetter;
   int row = static_cast<int>(size);
   return tokenType == TokenType::Teaching ? teaching[row] : standard[row];

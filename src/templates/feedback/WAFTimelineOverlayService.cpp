@@ -7,12 +7,12 @@
 namespace Ombrel::Templates {
 using namespace Host;
 using namespace TimelineImporter::Constants;
-using Self = WAFTimelineOverlayService;
 
 constexpr auto learningBubbleOverlayAddressableKey = "LearningBubbleOverlay";
 constexpr Duration TimeToLook = 2s;
 
 void WAFTimelineOverlayService::Describe(Description<WAFTimelineOverlayService>& d) {
+  using Self = WAFTimelineOverlayService;
   d.Inject(&Self::_addressableLoader, &Self::_templateCameraUtilitiesProvider, &Self::_sceneObjectFactory,
            &Self::_runtimeDataService, &Self::_timelineObjectTemplateRehydrator);
 }

@@ -2,9 +2,9 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = WAFeedbackService;
 
 void WAFeedbackService::Describe(Description<WAFeedbackService>& d) {
+  using Self = WAFeedbackService;
   d.Bases<FeedbackServiceBase, IWAFeedbackService>().Inject(&Self::_wafTimelineOverlayService,
                                                             &Self::_runtimeDataService, &Self::_uiBlockEvent);
 }

@@ -6,9 +6,9 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = RoundControllerBase;
 
 void RoundControllerBase::Describe(Description<RoundControllerBase>& d) {
+  using Self = RoundControllerBase;
   d.Bases<IRoundController>().Inject(&Self::_diContainer, &Self::_wafService, &Self::_caFeedbackService,
                                      &Self::_runtimeDataService, &Self::_gameBlockEvent,
                                      &Self::_baseTemplateObjectsProvider, &Self::_templatesAudioService,
@@ -28,12 +28,13 @@ Task<> RoundControllerBase::Init() {
   InitButtons();
   DeserializeRoundData();
   _isPaused = _activityEvents->PauseEvent->IsHeld;
-  _activityEvents->PauseEvent->Register({this, &Self::OnPauseEvent});
+  _activityEvents->PauseEvent->Register({this, &RoundControllerBase::OnPauseEvent});
 
   _widgetService = _diContainer->Create<Templates::WidgetService>();
   co_await Await(_widgetService->Initialize(_roundData.Widgets, GetCameraLayerForInstantiation()));
   BlockInput(true);
-  _roundInactivity = Make<DefaultRoundInactivityManager>(InactivityAction(this, &Self::OnRoundInactivityTrigger));
+  _roundInactivity =
+      Make<DefaultRoundInactivityManager>(InactivityAction(this, &RoundControllerBase::OnRoundInactivityTrigger));
   _startingMulitiTouchValue = std::exchange(The<Pointers>().IsMultiTouchEnabled, false);
   co_await Await(OnInit());
 }
@@ -43,8 +44,10 @@ void RoundControllerBase::InitButtons() {
   auto hear = [](Ref<SceneObject> button, Ref<ButtonView>& view, ButtonHandler handler) {
     if (button && (view = button->Get<ButtonView>())) view->OnSubmit().Add(handler);
   };
-  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView, {this, &Self::OnRoundControllerSubmit});
-  hear(_baseTemplateObjectsProvider->GlobalReplayButton(), GlobalReplayButtonView, {this, &Self::OnGlobalReplayPress});
+  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView,
+       {this, &RoundControllerBase::OnRoundControllerSubmit});
+  hear(_baseTemplateObjectsProvider->GlobalReplayButton(), GlobalReplayButtonView,
+       {this, &RoundControllerBase::OnGlobalReplayPress});
   _replayButtonIsActive = true;
   _replayButtonInSequence = false;
 }
@@ -98,6 +101,7 @@ Task<> RoundControllerBase::EndRound() {
 }
 
 Task<> RoundControllerBase::Deinit() {
+  using Self = RoundControllerBase;
   if (_stage == Stage::Idle) co_return;
   Close(Stage::Idle);
   if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnRoundControllerSubmit});

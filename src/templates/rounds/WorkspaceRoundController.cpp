@@ -4,10 +4,9 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = WorkspaceRoundController;
 
 void WorkspaceRoundController::Describe(Description<WorkspaceRoundController>& d) {
-  d.Bases<RoundController>().Field("_mainResolverComponent", &Self::_mainResolverComponent);
+  d.Bases<RoundController>().Field("_mainResolverComponent", &WorkspaceRoundController::_mainResolverComponent);
 }
 
 // Setting up and taking down
@@ -22,9 +21,9 @@ Task<> WorkspaceRoundController::AddWidgetsToTemplate(Ref<SceneObject> parent) {
   if (!_workspaceController) throw InvalidCastException("Failed to Create Workspace");
 
   BlockInput(true);  // the workspace was not there to hear it before
-  SubmitButtonView->OnSubmit().Add({this, &Self::OnSubmit});
+  SubmitButtonView->OnSubmit().Add({this, &WorkspaceRoundController::OnSubmit});
   DisableSubmit();
-  _workspaceController->InputChange().Add({this, &Self::OnInputChanged});
+  _workspaceController->InputChange().Add({this, &WorkspaceRoundController::OnInputChanged});
 }
 
 Task<> WorkspaceRoundController::LoadToy() {
@@ -57,9 +56,9 @@ Task<> WorkspaceRoundController::OnEndRound() {
 }
 
 Task<> WorkspaceRoundController::OnDeinit() {
-  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnSubmit});
+  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &WorkspaceRoundController::OnSubmit});
   if (auto workspace = std::exchange(_workspaceController, nullptr))
-    workspace->InputChange().Remove({this, &Self::OnInputChanged});
+    workspace->InputChange().Remove({this, &WorkspaceRoundController::OnInputChanged});
   if (std::exchange(_hasRaycaster, false))
     _cameraUtilitiesProvider->RemoveAllPhysicsRaycastersFromCameraByLayer(Rules().Layer);
   co_return;

@@ -5,7 +5,6 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = FullScreenVideoPlayerWidgetController;
 
 void VideoSettings::Describe(Description<VideoSettings>& d) {
   d.Field("VideoUrl", &VideoSettings::VideoUrl)
@@ -16,6 +15,7 @@ void VideoSettings::Describe(Description<VideoSettings>& d) {
 }
 
 void FullScreenVideoPlayerWidgetController::Describe(Description<FullScreenVideoPlayerWidgetController>& d) {
+  using Self = FullScreenVideoPlayerWidgetController;
   d.Bases<WorkspaceController<VideoSettings>>()
       .Field("_backdropCanvas", &Self::_backdropCanvas)
       .Inject(&Self::_videoPlayerFactory, &Self::_videoAnalyticsService);
@@ -25,8 +25,8 @@ Task<> FullScreenVideoPlayerWidgetController::OnInit() {
   _videoPlayer = co_await _videoPlayerFactory->CreateFullScreenVideoPlayer(SetupPlayerSettings(), Owner());
   _videoPlayer->SetInteractable(false);
   _videoPlayer->FullScreenToggle(false).Forget();
-  _videoPlayer->AddOnCompletedCallback({this, &Self::OnVideoComplete});
-  _videoPlayer->AddOnSkippedCallback({this, &Self::OnVideoSkipped});
+  _videoPlayer->AddOnCompletedCallback({this, &FullScreenVideoPlayerWidgetController::OnVideoComplete});
+  _videoPlayer->AddOnSkippedCallback({this, &FullScreenVideoPlayerWidgetController::OnVideoSkipped});
 }
 
 VideoPlayerService::VideoPlayerSettings FullScreenVideoPlayerWidgetController::SetupPlayerSettings() const {
@@ -76,8 +76,8 @@ void FullScreenVideoPlayerWidgetController::OnVideoSkipped(Ref<IVideoPlayer>) {
 // A skipped video plays on behind the transition, and may reach its end there.
 void FullScreenVideoPlayerWidgetController::StopListening() {
   _videoPlayer->SetInteractable(false);
-  _videoPlayer->RemoveOnCompletedCallback({this, &Self::OnVideoComplete});
-  _videoPlayer->RemoveOnSkippedCallback({this, &Self::OnVideoSkipped});
+  _videoPlayer->RemoveOnCompletedCallback({this, &FullScreenVideoPlayerWidgetController::OnVideoComplete});
+  _videoPlayer->RemoveOnSkippedCallback({this, &FullScreenVideoPlayerWidgetController::OnVideoSkipped});
 }
 
 Task<> FullScreenVideoPlayerWidgetController::OnDeinit() {

@@ -5,15 +5,15 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = ReadingVideoPlayerRoundController;
 
 constexpr auto WorkSpaceWidgetName = "Workspace";
 
 void ReadingVideoPlayerRoundController::Describe(Description<ReadingVideoPlayerRoundController>& d) {
-  d.Bases<RoundController>().Field("_workspaceTransform", &Self::_workspaceTransform);
+  d.Bases<RoundController>().Field("_workspaceTransform", &ReadingVideoPlayerRoundController::_workspaceTransform);
 }
 
 Task<> ReadingVideoPlayerRoundController::OnInit() {
+  using Self = ReadingVideoPlayerRoundController;
   auto widget = co_await WaitFor(WidgetService().CreateWidgetForLayoutType(WorkSpaceWidgetName, _workspaceTransform),
                                  RoundToken());
   _widgetController = widget.As<FullScreenVideoPlayerWidgetController>();

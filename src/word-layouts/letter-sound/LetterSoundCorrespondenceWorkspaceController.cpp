@@ -11,34 +11,38 @@ using namespace Reading::DragAndDrop;
 using namespace Reading::TokenService;
 using namespace Reading::VoxlingService;
 using namespace Templates;
-using Self = LetterSoundCorrespondenceWorkspaceController;
 
 static constexpr auto ShuttleSeatsThree = "Shuttle_Seats_Three", ShuttleSeatsFour = "Shuttle_Seats_Four",
                       ShuttleSeatsDropzone = "Shuttle_Dropzone";
 static constexpr Vector2 SeatColorPink{0.5f, 0.5f}, SeatColorBlue{0, 1};  // places in the seat's picture
 
-void Self::Describe(Description<Self>& d) {
+void LetterSoundCorrespondenceWorkspaceController::Describe(
+    Description<LetterSoundCorrespondenceWorkspaceController>& d) {
+  using Self = LetterSoundCorrespondenceWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("_containerView", &Self::_containerView)
       .Inject(&Self::_tileFactory, &Self::_voxlingFactory, &Self::_tokensFactory, &Self::_addressableLoader,
               &Self::_sceneObjectFactory);
 }
 
-const std::string& Self::Seat::Letters() const { return Container->Get<RefCarrier>()->StringValue; }
+const std::string& LetterSoundCorrespondenceWorkspaceController::Seat::Letters() const {
+  return Container->Get<RefCarrier>()->StringValue;
+}
 
-void Self::Seat::Light(bool isLit) const {
+void LetterSoundCorrespondenceWorkspaceController::Seat::Light(bool isLit) const {
   for (auto& material : Mesh->OwnMaterials()) material->MainMap().Offset = isLit ? SeatColorBlue : SeatColorPink;
 }
 
 // Setting up
 
-Task<> Self::OnInit() {
+Task<> LetterSoundCorrespondenceWorkspaceController::OnInit() {
   AddRaycaster(CameraLayers::Activity3DPerspective, PhysicsRaycasterType::Raycaster3D);
   auto configuration = PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject();
   configuration->DragItemsFromInitialPointerPosition = true;
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag3DPerspective, configuration);
   WatchInput();
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->RegisterInputChangedCallback(
+      {this, &LetterSoundCorrespondenceWorkspaceController::OnViewInputChange});
   co_await Await(_audioService->Initialize());
 
   if (!Data.Choices) throw ArgumentNullException("A letter-sound round needs its \"Choices\"");
@@ -47,13 +51,14 @@ Task<> Self::OnInit() {
   SetupDragItems().Forget();
 }
 
-Task<> Self::OnDeinit() {
+Task<> LetterSoundCorrespondenceWorkspaceController::OnDeinit() {
   if (_shuttle) _shuttle->Destroy();
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->UnregisterInputChangedCallback(
+      {this, &LetterSoundCorrespondenceWorkspaceController::OnViewInputChange});
   co_return;
 }
 
-Task<> Self::SetupDropZones() {
+Task<> LetterSoundCorrespondenceWorkspaceController::SetupDropZones() {
   auto toyPlace = Owner().Parent()->Get<WordLayoutsRoundView>()->HostTransform();
   _shuttle = co_await Create(Data.Choices->size() == 3 ? ShuttleSeatsThree : ShuttleSeatsFour, toyPlace);
   ShuffleChoices();
@@ -61,7 +66,7 @@ Task<> Self::SetupDropZones() {
 }
 
 // Of too many choices, wrong ones are left out.
-void Self::ShuffleChoices() {
+void LetterSoundCorrespondenceWorkspaceController::ShuffleChoices() {
   auto& choices = *Data.Choices;
   PlaceTheAnswerHelper::ShuffleArray(choices);
   while (choices.size() > _containerView->DropZones.size()) {
@@ -72,7 +77,8 @@ void Self::ShuffleChoices() {
   }
 }
 
-Task<> Self::AddSeat(std::string letters) {
+Task<> LetterSoundCorrespondenceWorkspaceController::AddSeat(std::string letters) {
+  using Self = LetterSoundCorrespondenceWorkspaceController;
   int index = static_cast<int>(_seats.size());
   Seat seat{.Container = _containerView->DropZones[index]};
   seat.Container->Get<RefCarrier>()->StringValue = letters;
@@ -93,7 +99,8 @@ Task<> Self::AddSeat(std::string letters) {
   _seats.push_back(seat);
 }
 
-Task<> Self::SetupDragItems() {
+Task<> LetterSoundCorrespondenceWorkspaceController::SetupDragItems() {
+  using Self = LetterSoundCorrespondenceWorkspaceController;
   auto container = _containerView->VoxlingContainer;
   auto carrier = container->Get<RefCarrier>();
   carrier->StringValue = Data.CorrectAnswer;
@@ -113,14 +120,15 @@ Task<> Self::SetupDragItems() {
 }
 
 // Puts the piece on the round's layer. It answers taps even while dragging is blocked.
-void Self::OnTapOf(Ref<SceneObject> piece, Reading::Manipulatives::ManipulativeListener listener) {
+void LetterSoundCorrespondenceWorkspaceController::OnTapOf(Ref<SceneObject> piece,
+                                                           Reading::Manipulatives::ManipulativeListener listener) {
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(CameraLayers::Activity3DPerspective, piece);
   auto target = _manipulativeRegistrationService->RegisterSceneObjectAsManipulative(piece);
   target->SetInteractable(true);
   target->AddClickListener(listener);
 }
 
-Task<Ref<SceneObject>> Self::Create(std::string key, Ref<SceneObject> parent) {
+Task<Ref<SceneObject>> LetterSoundCorrespondenceWorkspaceController::Create(std::string key, Ref<SceneObject> parent) {
   auto objectTemplate = co_await WaitFor(_addressableLoader->LoadAssetAsync<Template>(key), RoundToken());
   co_return _sceneObjectFactory->Create(objectTemplate, parent);
 }
@@ -128,71 +136,75 @@ Task<Ref<SceneObject>> Self::Create(std::string key, Ref<SceneObject> parent) {
 // Playing
 
 // A drag that is cancelled by the block never tells of its end.
-void Self::SetInteractable(bool isInteractable) {
+void LetterSoundCorrespondenceWorkspaceController::SetInteractable(bool isInteractable) {
   WithWidgetData::SetInteractable(isInteractable);
   if (isInteractable || !std::exchange(_isDragging, false)) return;
   _voxling->PlayAnimation(VoxlingAction::Land).Forget();
   LightOnly(nullptr);
 }
 
-void Self::OnDragItemDragBegin(Item, Ref<Pointer>) {
+void LetterSoundCorrespondenceWorkspaceController::OnDragItemDragBegin(Item, Ref<Pointer>) {
   _voxling->PlayAnimation(VoxlingAction::Drag).Forget();
   _voice->Start("SFXManipulativePickup", SoundEffect).Forget();
   _isDragging = true;
 }
 
-void Self::OnDragItemDragEnd(Item item, Ref<Pointer>) {
+void LetterSoundCorrespondenceWorkspaceController::OnDragItemDragEnd(Item item, Ref<Pointer>) {
   _voice->Start("SFXDrop", SoundEffect).Forget();
   _voxling->PlayAnimation(VoxlingAction::Land).Forget();
   _isDragging = false;
   LightOnly(item->CurrentDropZone());
 }
 
-void Self::OnHoverBegin(Zone zone, Ref<Pointer>) {
+void LetterSoundCorrespondenceWorkspaceController::OnHoverBegin(Zone zone, Ref<Pointer>) {
   if (_isDragging) LightOnly(zone);
 }
 
-void Self::OnHoverEnd(Zone zone, Ref<Pointer>) {
+void LetterSoundCorrespondenceWorkspaceController::OnHoverEnd(Zone zone, Ref<Pointer>) {
   for (auto& seat : _seats)
     if (_isDragging && seat.DropZone == zone) seat.Light(false);
 }
 
-void Self::OnClick(Ref<SceneObject> token) { token->Get<IToken>()->PlayAnimation(TokenAnimationType::Tapped).Forget(); }
+void LetterSoundCorrespondenceWorkspaceController::OnClick(Ref<SceneObject> token) {
+  token->Get<IToken>()->PlayAnimation(TokenAnimationType::Tapped).Forget();
+}
 
-void Self::OnDraggableVoxlingClick(Ref<SceneObject>) {
+void LetterSoundCorrespondenceWorkspaceController::OnDraggableVoxlingClick(Ref<SceneObject>) {
   _voice->Say(Data.VoxlingSound).Forget();
   _voxling->PlayAnimation(VoxlingAction::Tap).Forget();
 }
 
-bool Self::IsCorrect() {
+bool LetterSoundCorrespondenceWorkspaceController::IsCorrect() {
   auto seat = TakenSeat();
   if (seat) _activeDropZoneBaseObject = seat->Container;
   return seat && seat->Letters() == Data.CorrectAnswer;
 }
 
-Task<> Self::OnReset() {
+Task<> LetterSoundCorrespondenceWorkspaceController::OnReset() {
   SendVoxlingHome();
   BlockInput(false);
   co_return;
 }
 
-const Self::Seat* Self::TakenSeat() const {
+const LetterSoundCorrespondenceWorkspaceController::Seat* LetterSoundCorrespondenceWorkspaceController::TakenSeat()
+    const {
   for (auto& seat : _seats)
     if (seat.DropZone->IsFull()) return &seat;
   return nullptr;
 }
 
-const Self::Seat* Self::RightSeat() const {
+const LetterSoundCorrespondenceWorkspaceController::Seat* LetterSoundCorrespondenceWorkspaceController::RightSeat()
+    const {
   for (auto& seat : _seats)
     if (seat.Letters() == Data.CorrectAnswer) return &seat;
   return nullptr;
 }
 
-void Self::LightOnly(Zone zone) {
+void LetterSoundCorrespondenceWorkspaceController::LightOnly(Zone zone) {
   for (auto& seat : _seats) seat.Light(seat.DropZone == zone);
 }
 
-void Self::SendVoxlingHome() {
+void LetterSoundCorrespondenceWorkspaceController::SendVoxlingHome() {
   _dragAndDropService->ReturnPlacedDragItemsToOrigin();
   _dragAndDropService->CancelActiveDrags();
 }

@@ -6,25 +6,24 @@ namespace Ombrel::WordLayouts::Widgets::LetterSoundCorrespondence {
 using namespace Host;
 using namespace Reading::TileService;
 using Reading::VoxlingService::VoxlingAction;
-using Self = LetterSoundCorrespondenceWorkspaceController;
 
 static constexpr auto Waf1VoName = "LetterSoundCorrespondence_WAF1_Global",
                       Waf2VoName = "LetterSoundCorrespondence_WAF2_Global",
                       Waf3VoName = "LetterSoundCorrespondence_WAF3_Global";
 static constexpr Vector3 ShowPlace{-0.015f, 0.13f, -0.41f};  // in the world
 
-Task<> Self::OnHighlightCorrectAnswer() {
+Task<> LetterSoundCorrespondenceWorkspaceController::OnHighlightCorrectAnswer() {
   BlockInput(true);
   co_return;
 }
 
-Task<> Self::CorrectAnswerFeedback() {
+Task<> LetterSoundCorrespondenceWorkspaceController::CorrectAnswerFeedback() {
   co_await _voice->Replace("SFXCorrectSubmit");
   co_await Await(_voxling->PlayAnimation(VoxlingAction::CorrectAnswer));
   co_await MergeVoxlingAndToken();
 }
 
-Task<> Self::OnHighlightWrongAnswer() {
+Task<> LetterSoundCorrespondenceWorkspaceController::OnHighlightWrongAnswer() {
   BlockInput(true);
   co_await _voice->Replace("SFXIncorrectSubmit");
   _voxling->PlayAnimation(VoxlingAction::WrongAnswer).Forget();
@@ -32,18 +31,18 @@ Task<> Self::OnHighlightWrongAnswer() {
   SendVoxlingHome();
 }
 
-Task<> Self::WrongAnswerFeedbackOne() {
+Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackOne() {
   co_await _voice->Say(Waf1VoName);
   co_await ReturnWrongAnswers();
 }
 
-Task<> Self::WrongAnswerFeedbackTwo() {
+Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await ReturnWrongAnswers();
   co_await _voice->Say(Waf2VoName);
   co_await _voice->Say(Data.Waf2DatasetVo);
 }
 
-Task<> Self::WrongAnswerFeedbackThree() {
+Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say(Waf3VoName);
   co_await _voice->Say(Data.Waf3DatasetVo1);
   co_await _voice->Say(Data.Waf3DatasetVo2);
@@ -53,14 +52,14 @@ Task<> Self::WrongAnswerFeedbackThree() {
   co_await CorrectAnswerAnimation();
 }
 
-Task<> Self::ReturnWrongAnswers() {
+Task<> LetterSoundCorrespondenceWorkspaceController::ReturnWrongAnswers() {
   LightOnly(nullptr);
   _dragAndDropService->ReturnPlacedDragItemsToOrigin();
   co_await Wait(1s);
   _dragAndDropService->CancelActiveDrags();
 }
 
-Task<> Self::CorrectAnswerAnimation() {
+Task<> LetterSoundCorrespondenceWorkspaceController::CorrectAnswerAnimation() {
   Seat seat = RightSeat() ? *RightSeat() : _seats.at(0);
   _activeDropZoneBaseObject = seat.Container;
   Tweens::Move(_voxling->Owner(), seat.Container->Position(), 1s);
@@ -69,7 +68,7 @@ Task<> Self::CorrectAnswerAnimation() {
   co_await MergeVoxlingAndToken();
 }
 
-Task<> Self::MergeVoxlingAndToken() {
+Task<> LetterSoundCorrespondenceWorkspaceController::MergeVoxlingAndToken() {
   auto tile = co_await CreateMergedTile();
   if (RightSeat()) RightSeat()->Token->SceneObject()->SetActive(false);
   _voxling->Owner().SetActive(false);
@@ -83,7 +82,7 @@ Task<> Self::MergeVoxlingAndToken() {
 }
 
 // In the Voxling's colour, with the picture of its sound on the back. No camera sees it yet.
-Task<Ref<ITile>> Self::CreateMergedTile() {
+Task<Ref<ITile>> LetterSoundCorrespondenceWorkspaceController::CreateMergedTile() {
   auto tile = co_await WaitFor(_tileFactory->CreateTile(Make<TileData>(Data.CorrectAnswer), Owner()), RoundToken());
   if (auto color = ParseEnum<TileMaterialColor>(NameOf(_voxling->Color()), LetterCase::Ignored))
     tile->SetColor(*color);

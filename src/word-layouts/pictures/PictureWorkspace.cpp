@@ -9,7 +9,6 @@ namespace Ombrel::WordLayouts::Widgets::WordAssociation {
 using namespace Host;
 using namespace Reading::DragAndDrop;
 using namespace Templates;
-using Self = PictureWorkspace;
 
 static constexpr auto _imagePropertyKey = "ImageProperties";
 static constexpr int _backgroundLayerOrder = 0, _dropzoneLayerOrder = 1, _draggableLayerOrder = 2,
@@ -22,6 +21,7 @@ static std::vector<PhotoshopData> Required(const ImagePropertiesData::Layers& la
 }
 
 void PictureWorkspace::Describe(Description<PictureWorkspace>& d) {
+  using Self = PictureWorkspace;
   d.Bases<FeedbackWorkspaceBase>()
       .Field("_backgroundParent", &Self::_backgroundParent)
       .Field("_dropzoneParent", &Self::_dropzoneParent)
@@ -60,8 +60,8 @@ Task<> PictureWorkspace::OnInit() {
 }
 
 Task<> PictureWorkspace::OnDeinit() {
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
-  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &Self::ItemReturned});
+  _dragAndDropService->UnregisterInputChangedCallback({this, &PictureWorkspace::OnViewInputChange});
+  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &PictureWorkspace::ItemReturned});
   co_await EndOfFrame();
 }
 
@@ -69,8 +69,8 @@ void PictureWorkspace::SetupDragging() {
   auto configuration = Make<RaycastSchemaConfiguration>();
   configuration->DragItemsFromInitialPointerPosition = true;
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic, configuration);
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
-  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::ItemReturned});
+  _dragAndDropService->RegisterInputChangedCallback({this, &PictureWorkspace::OnViewInputChange});
+  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &PictureWorkspace::ItemReturned});
 }
 
 Task<> PictureWorkspace::CreateBackgrounds(std::vector<PhotoshopData> layers) {
@@ -81,7 +81,7 @@ Task<> PictureWorkspace::CreateBackgrounds(std::vector<PhotoshopData> layers) {
     if (!picture || layer.AudioAddressableKey.empty()) continue;
     picture->Add<BoxCollider>();
     picture->Add<WordAssociationInteractable>()->Setup(layer);
-    AddTapTarget(picture, {this, &Self::OnBackgroundObjectClicked});
+    AddTapTarget(picture, {this, &PictureWorkspace::OnBackgroundObjectClicked});
   }
 }
 
@@ -106,9 +106,9 @@ Task<> PictureWorkspace::CreateCards(std::vector<PhotoshopData> layers, bool are
     card->Setup(layer);
     card->IsCorrect = areCorrect;
     if (Entry().TapMode) {
-      AddTapTarget(picture, {this, &Self::OnObjectClicked});
+      AddTapTarget(picture, {this, &PictureWorkspace::OnObjectClicked});
     } else {
-      card->RegisterOnDragBeginCallback({this, &Self::OnDraggableBeginDrag});
+      card->RegisterOnDragBeginCallback({this, &PictureWorkspace::OnDraggableBeginDrag});
       _dragAndDropService->RegisterDragItem<WordAssociationDraggable>(picture);
     }
   }
@@ -127,7 +127,8 @@ Task<> PictureWorkspace::CreateHighlights(Layers layers, void (IWordAssociationI
   }
 }
 
-Task<Self::Picture> PictureWorkspace::CreateSceneObject(PhotoshopData layer, Picture parent, int sortingOrder) {
+Task<PictureWorkspace::Picture> PictureWorkspace::CreateSceneObject(PhotoshopData layer, Picture parent,
+                                                                    int sortingOrder) {
   auto sprite = LoadOfRound<Sprite>(layer.ImageAddressableKey);
   if (Error error = co_await sprite.Outcome()) {
     if (!Rules().SkipsFailedPictures || error.Is<OperationCancelledException>()) error.Throw();

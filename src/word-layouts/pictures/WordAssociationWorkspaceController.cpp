@@ -2,7 +2,6 @@
 
 namespace Ombrel::WordLayouts::Widgets::WordAssociation {
 using namespace Host;
-using Self = WordAssociationWorkspaceController;
 
 namespace WordAssociationGlobalAudioAddressableKeys {
 constexpr auto CAFB = "WordAssociation_CAF_Global", WAFB1 = "WordAssociation_WAF1_Global",
@@ -10,7 +9,7 @@ constexpr auto CAFB = "WordAssociation_CAF_Global", WAFB1 = "WordAssociation_WAF
 }
 using namespace WordAssociationGlobalAudioAddressableKeys;
 
-Task<> Self::CorrectAnswerFeedback() {
+Task<> WordAssociationWorkspaceController::CorrectAnswerFeedback() {
   Highlight(HighlightState::CorrectAnswer);
   co_await Say("SFXCorrectSubmit");
   co_await Wait(0.5s);
@@ -18,14 +17,14 @@ Task<> Self::CorrectAnswerFeedback() {
   co_await Wait(1s);
 }
 
-Task<> Self::WrongAnswerFeedbackOne() {
+Task<> WordAssociationWorkspaceController::WrongAnswerFeedbackOne() {
   co_await MarkWrong(0.5s);
   co_await Say(WAFB1);
   co_await Wait(1s);
   Highlight(HighlightState::None);
 }
 
-Task<> Self::WrongAnswerFeedbackTwo() {
+Task<> WordAssociationWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await MarkWrong(0.5s);
   co_await Say(WAFB2);
   co_await NameChosenCards();
@@ -33,7 +32,7 @@ Task<> Self::WrongAnswerFeedbackTwo() {
   Highlight(HighlightState::None);
 }
 
-Task<> Self::WrongAnswerFeedbackThree() {
+Task<> WordAssociationWorkspaceController::WrongAnswerFeedbackThree() {
   co_await MarkWrong(1s);
   Highlight(HighlightState::None);
   Card correct = co_await BringCorrectCards();
@@ -44,20 +43,20 @@ Task<> Self::WrongAnswerFeedbackThree() {
   co_await Wait(1s);
 }
 
-Task<> Self::MarkWrong(Duration pause) {
+Task<> WordAssociationWorkspaceController::MarkWrong(Duration pause) {
   Highlight(HighlightState::WrongAnswer);
   co_await Say("SFXIncorrectSubmit");
   co_await Wait(pause);
 }
 
-Task<> Self::NameChosenCards() {
+Task<> WordAssociationWorkspaceController::NameChosenCards() {
   std::string warning = "Failed to play Feedback audio from ";
   for (auto& zone : std::vector(_dropzones)) co_await NameCard(zone->Attached(), warning + zone->Name());
   if (_tappedItem) co_await NameCard(_tappedItem, warning + _tappedItem->Name());
 }
 
 // In drag mode they all come to lie over the first zone, which holds none of them.
-Task<Self::Card> Self::BringCorrectCards() {
+Task<WordAssociationWorkspaceController::Card> WordAssociationWorkspaceController::BringCorrectCards() {
   EmptyDropzones();
   std::vector<Card> cards = _interactables;
   std::erase_if(cards, [](auto& card) { return !card->IsCorrect; });
@@ -69,7 +68,7 @@ Task<Self::Card> Self::BringCorrectCards() {
   co_return cards.back();
 }
 
-Task<> Self::NameCard(Card card, std::string warning) {
+Task<> WordAssociationWorkspaceController::NameCard(Card card, std::string warning) {
   if (!card || card->FeedbackAudioAddressableKey().empty()) co_return;
   co_await WarnIfFailing(_voice->Say(card->FeedbackAudioAddressableKey(), FeedbackOfRound), warning);
 }

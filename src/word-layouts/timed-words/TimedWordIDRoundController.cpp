@@ -2,9 +2,9 @@
 
 namespace Ombrel::WordLayouts {
 using namespace Host;
-using Self = TimedWordIDRoundController;
 
-Task<> Self::OnInit() {
+Task<> TimedWordIDRoundController::OnInit() {
+  using Self = TimedWordIDRoundController;
   SubmitButtonView->Toggle(false);
   auto widget = co_await WaitFor(WidgetService().CreateWidgetForLayoutType("Workspace", Owner()), RoundToken());
   _workspaceController = widget.As<Workspace>();
@@ -16,38 +16,38 @@ Task<> Self::OnInit() {
   GlobalReplayButtonView->ToggleVisibility(false);
 }
 
-Task<> Self::OnStartRound() {
+Task<> TimedWordIDRoundController::OnStartRound() {
   FollowPrompts(true);
   GlobalReplayButtonView->ToggleVisibility(true);
   GlobalReplayButtonView->Toggle(false);
   co_await _workspaceController->StartLoop();
 }
 
-Task<> Self::OnRetryRound() {
+Task<> TimedWordIDRoundController::OnRetryRound() {
   co_await Await(_workspaceController->OnReset());
   FollowPrompts(true);
   co_await _workspaceController->StartLoop();
 }
 
-Task<> Self::OnEndRound() {
+Task<> TimedWordIDRoundController::OnEndRound() {
   OfferReplay(false);
   co_return;
 }
 
-Task<> Self::OnDeinit() {
+Task<> TimedWordIDRoundController::OnDeinit() {
   OfferReplay(false);
   if (auto workspace = std::exchange(_workspaceController, nullptr))
-    workspace->InputChange().Remove({this, &Self::OnInputChanged});
+    workspace->InputChange().Remove({this, &TimedWordIDRoundController::OnInputChanged});
   co_return;
 }
 
-Task<> Self::PlayPromptVO(CancelToken, Duration) {
+Task<> TimedWordIDRoundController::PlayPromptVO(CancelToken, Duration) {
   FollowPrompts(false);
   co_await Await(_workspaceController->PlayPromptVO());
   FollowPrompts(true);
 }
 
-void Self::OnInputChanged(Workspace::Sender, Workspace::Args) {
+void TimedWordIDRoundController::OnInputChanged(Workspace::Sender, Workspace::Args) {
   StopInactivityPrompts();
   FollowPrompts(false);
   OfferReplay(false);
@@ -58,21 +58,21 @@ void Self::OnInputChanged(Workspace::Sender, Workspace::Args) {
   NextRound();
 }
 
-void Self::OnWAFStart(int wrongTaps) {
+void TimedWordIDRoundController::OnWAFStart(int wrongTaps) {
   StopInactivityPrompts();
   if (wrongTaps == _WAF3) OfferReplay(false);
 }
 
-void Self::FollowPrompts(bool isFollowing) {
+void TimedWordIDRoundController::FollowPrompts(bool isFollowing) {
   auto follow = [&](UniqueEvent<>& event, Callback<> handler) {
     event.Remove(handler);
     if (isFollowing) event.Add(handler);
   };
-  follow(_workspaceController->PlayPromptVOStart, {this, &Self::OnPlayPromptVOStart});
-  follow(_workspaceController->PlayPromptVOEnd, {this, &Self::OnPlayPromptVOEnd});
+  follow(_workspaceController->PlayPromptVOStart, {this, &TimedWordIDRoundController::OnPlayPromptVOStart});
+  follow(_workspaceController->PlayPromptVOEnd, {this, &TimedWordIDRoundController::OnPlayPromptVOEnd});
 }
 
-void Self::OfferReplay(bool isOffered) {
+void TimedWordIDRoundController::OfferReplay(bool isOffered) {
   if (!GlobalReplayButtonView) return;
   GlobalReplayButtonView->ToggleVisibility(isOffered);
   GlobalReplayButtonView->Toggle(isOffered);

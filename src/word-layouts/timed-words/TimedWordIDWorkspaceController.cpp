@@ -6,7 +6,6 @@
 namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
 using Templates::MixerGroupNames;
-using Self = TimedWordIDWorkspaceController;
 
 static constexpr auto _DefaultVOAddressableKey = "TimedWordID_Prompt_Global",
                       _WAF3GlobalVOAddressableKey = "TimedWordID_WAF3_Global";
@@ -20,27 +19,28 @@ static std::vector<T> ShuffledByTheSecond(const std::vector<T>& list) {
   return Reading::Pieces::ShuffleByKey(list, static_cast<unsigned>(The<Frames>().UnscaledTime().count()));
 }
 
-void Self::Describe(Description<Self>& d) {
+void TimedWordIDWorkspaceController::Describe(Description<TimedWordIDWorkspaceController>& d) {
+  using Self = TimedWordIDWorkspaceController;
   d.Bases<WithWidgetData>().Field("_view", &Self::_view).Inject(&Self::_audioService, &Self::_activityEvents);
 }
 
 // Setting up and taking down
 
-Task<> Self::OnInit() {
+Task<> TimedWordIDWorkspaceController::OnInit() {
   Data.PadCorrectWordTileDatas();
-  _activityEvents->PauseEvent->Register({this, &Self::OnPauseEvent});
+  _activityEvents->PauseEvent->Register({this, &TimedWordIDWorkspaceController::OnPauseEvent});
   co_await _view->Init(_round);
-  _view->OnWordTileClicked.Add({this, &Self::OnWordTileClicked});
+  _view->OnWordTileClicked.Add({this, &TimedWordIDWorkspaceController::OnWordTileClicked});
 }
 
-Task<> Self::OnDeinit() {
+Task<> TimedWordIDWorkspaceController::OnDeinit() {
   _isLoopRunning = false;
   _round.Cancel();
-  _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
+  _activityEvents->PauseEvent->DeRegister({this, &TimedWordIDWorkspaceController::OnPauseEvent});
   co_await _view->Deinit();
 }
 
-Task<> Self::OnReset() {
+Task<> TimedWordIDWorkspaceController::OnReset() {
   _removedWordTileDatas.clear();
   _view->Lights().ResetScoreboard();
   for (auto& lane : _view->Lanes()) lane->ToggleCancel(false);
@@ -49,7 +49,7 @@ Task<> Self::OnReset() {
 
 // The lanes
 
-Task<> Self::StartLoop() {
+Task<> TimedWordIDWorkspaceController::StartLoop() {
   if (std::exchange(_isLoopRunning, true)) co_return;
   _run.Cancel();  // the last rides or the demonstration of the run before
   _run = CancelSource::LinkedTo({_round});
@@ -62,16 +62,16 @@ Task<> Self::StartLoop() {
   Loop(run).Forget();
 }
 
-void Self::StopLoop() {
+void TimedWordIDWorkspaceController::StopLoop() {
   ToggleWordTileViewInteractivity(false);
   _isLoopRunning = false;
 }
 
-void Self::ToggleWordTileViewInteractivity(bool isOn) {
+void TimedWordIDWorkspaceController::ToggleWordTileViewInteractivity(bool isOn) {
   for (auto& lane : _view->Lanes()) lane->Tile()->ToggleInteractivity(isOn);
 }
 
-void Self::DealWords() {
+void TimedWordIDWorkspaceController::DealWords() {
   auto words = Data.WordTileDatas();
   words.resize(_MaxLaneCount);
   words = ShuffledByTheSecond(words);
@@ -83,16 +83,16 @@ void Self::DealWords() {
 }
 
 // A retry may find a tile on its way, or as the demonstration left it.
-void Self::ClearLanes() {
+void TimedWordIDWorkspaceController::ClearLanes() {
   for (auto& lane : _view->Lanes()) {
     Tile tile = lane->Tile();
-    tile->OnFlipPointReached.Remove({this, &Self::OnDemonstrationFlip});
+    tile->OnFlipPointReached.Remove({this, &TimedWordIDWorkspaceController::OnDemonstrationFlip});
     if (tile->State().Flipped) tile->FlipTile().Forget();
     if (tile->Owner().IsActive()) tile->Reset(_run).Forget();
   }
 }
 
-Task<> Self::Loop(CancelToken run) {
+Task<> TimedWordIDWorkspaceController::Loop(CancelToken run) {
   std::vector<Task<>> lanes;
   for (int lane : ShuffledByTheSecond<int>({0, 1, 2, 3})) lanes.push_back(LaunchWordTile(lane, run));
   co_await WhenAll(lanes);
@@ -106,7 +106,8 @@ Task<> Self::Loop(CancelToken run) {
 }
 
 // The lane's tile rides again and again, until the round is won or lost.
-Task<> Self::LaunchWordTile(int lane, CancelToken run) {
+Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run) {
+  using Self = TimedWordIDWorkspaceController;
   Tile tile = _view->GetWordTileView(lane);
   tile->OnFlipPointReached.Add({this, &Self::OnFlipPointReached});
   tile->OnHidePointReached.Add({this, &Self::OnHidePointReached});
@@ -121,13 +122,13 @@ Task<> Self::LaunchWordTile(int lane, CancelToken run) {
   if (IsInputCountExceeded()) StopLoop();
 }
 
-Task<> Self::TakeLaunchSlot(CancelToken run) {
+Task<> TimedWordIDWorkspaceController::TakeLaunchSlot(CancelToken run) {
   constexpr Duration spacing = _LaunchData.LaneSpeed * _LaunchData.BeforeLaunchingScale;
   while (_view->LastLaunchTime > 0s && The<Frames>().Time() - _view->LastLaunchTime < spacing) co_await NextFrame(run);
   _view->UpdateLastLaunchTime();
 }
 
-Task<> Self::OnFlipPointReached(Tile tile) {
+Task<> TimedWordIDWorkspaceController::OnFlipPointReached(Tile tile) {
   if (!IsPlaying() || GetWordTileFlippedCount() >= _MaxFlipCount) co_return;
   tile->PauseMove();
   co_await WaitFor(tile->FlipTile(), _run);
@@ -135,7 +136,7 @@ Task<> Self::OnFlipPointReached(Tile tile) {
   tile->ResumeMove(0s);
 }
 
-Task<> Self::OnHidePointReached(Tile tile) {
+Task<> TimedWordIDWorkspaceController::OnHidePointReached(Tile tile) {
   tile->ToggleInteractivity(false);
   if (!tile->State().Flipped) co_return;
   co_await WaitFor(tile->FlipTile(), _run);
@@ -143,7 +144,7 @@ Task<> Self::OnHidePointReached(Tile tile) {
 }
 
 // A distractor that has been seen comes back as the target, and the target as a distractor.
-void Self::SetRandomizedNegatedWordTileData(Tile tile) {
+void TimedWordIDWorkspaceController::SetRandomizedNegatedWordTileData(Tile tile) {
   Word old = tile->Data, target = Data.CorrectWordTileDatas.front();
   if (!old) return;
   if (_correctWordTileDataCount > 0 || old->IsCorrect()) {
@@ -160,12 +161,12 @@ void Self::SetRandomizedNegatedWordTileData(Tile tile) {
   Log::Info("<color=yellow>Was \"{0}\", now it's \"{1}\"</color>", old->Word, tile->Data->Word);
 }
 
-int Self::GetWordTileFlippedCount() const {
+int TimedWordIDWorkspaceController::GetWordTileFlippedCount() const {
   return static_cast<int>(
       std::ranges::count_if(_view->Lanes(), [](auto& lane) { return lane->Tile()->State().Flipped; }));
 }
 
-int Self::GetWordTileCorrectCount() const {
+int TimedWordIDWorkspaceController::GetWordTileCorrectCount() const {
   return static_cast<int>(std::ranges::count_if(_view->Lanes(), [](auto& lane) {
     Tile tile = lane->Tile();
     return tile->State().Clicked && tile->Data && tile->Data->IsCorrect();
@@ -174,7 +175,7 @@ int Self::GetWordTileCorrectCount() const {
 
 // Taps
 
-void Self::OnWordTileClicked(Tile tile) {
+void TimedWordIDWorkspaceController::OnWordTileClicked(Tile tile) {
   if (!IsPlaying()) return;
   tile->ToggleInteractivity(false);
   tile->PauseMove();
@@ -182,7 +183,7 @@ void Self::OnWordTileClicked(Tile tile) {
   tile->ResumeMove(_PauseDelay);
 }
 
-void Self::OnCorrectTap(Tile tile) {
+void TimedWordIDWorkspaceController::OnCorrectTap(Tile tile) {
   tile->PlayCA().Forget();
   _audioService->PlayAudio("SFXCorrectSubmit", {}, MixerGroupNames::UiSFX, Restarting).Forget();
   _removedWordTileDatas.push_back(tile->Data);
@@ -192,7 +193,7 @@ void Self::OnCorrectTap(Tile tile) {
   tile->SpeedupMove();
 }
 
-void Self::OnWrongTap(Tile tile) {
+void TimedWordIDWorkspaceController::OnWrongTap(Tile tile) {
   tile->PlayWA().Forget();
   _audioService->PlayAudio("SFXIncorrectSubmit", {}, MixerGroupNames::UiSFX, Restarting).Forget();
   NextCycle(false);
@@ -200,22 +201,22 @@ void Self::OnWrongTap(Tile tile) {
   if (IsInputCountExceeded()) CancelAllLanes();
 }
 
-void Self::NextCycle(bool isCorrect) {
+void TimedWordIDWorkspaceController::NextCycle(bool isCorrect) {
   if (!IsInputCountExceeded()) _view->ToggleScoreboardLight(_view->Scoreboard().Index++, isCorrect);
 }
 
-bool Self::IsInputCountExceeded() const {
+bool TimedWordIDWorkspaceController::IsInputCountExceeded() const {
   auto& score = _view->Scoreboard();
   return score.CorrectCount >= Data.CorrectCount || score.IncorrectCount >= _maxIncorrectCount;
 }
 
-void Self::CancelAllLanes() {
+void TimedWordIDWorkspaceController::CancelAllLanes() {
   for (auto& lane : _view->Lanes()) lane->ToggleCancel(true);
 }
 
 // Feedback
 
-Task<> Self::PlayWAF1AndOr2() {
+Task<> TimedWordIDWorkspaceController::PlayWAF1AndOr2() {
   int count = _view->Scoreboard().IncorrectCount;
   WAFStart.Raise(count);
   if (count == 1) co_await TriggerEventFeedbackOne();
@@ -223,13 +224,14 @@ Task<> Self::PlayWAF1AndOr2() {
   WAFEnd.Raise(_view->Scoreboard().IncorrectCount);
 }
 
-Task<> Self::TriggerEventFeedbackOne() {
+Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackOne() {
   co_await Delay(0.25s, _round);
   co_await PlayPromptVO();
 }
 
 // The target rides alone, waits while it is named, and rolls away.
-Task<> Self::TriggerEventFeedbackThree(CancelToken run) {
+Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackThree(CancelToken run) {
+  using Self = TimedWordIDWorkspaceController;
   auto lane = _view->Lanes()[DemonstrationLane];
   Tile tile = lane->Tile();
   tile->Data = Data.CorrectWordTileDatas.front();
@@ -245,21 +247,21 @@ Task<> Self::TriggerEventFeedbackThree(CancelToken run) {
   co_await lane->DropInGutter(_WA3LaunchData, run);
 }
 
-Task<> Self::OnDemonstrationFlip(Tile tile) {
+Task<> TimedWordIDWorkspaceController::OnDemonstrationFlip(Tile tile) {
   CancelToken run = _run;
   co_await WaitFor(WhenAll({PlayVO(_WAF3GlobalVOAddressableKey), tile->FlipTile()}), run);
   co_await Until([self = Shared(this)] { return !self->IsSpeaking(); }, run, FrameWait::Moment::EndOfFrame);
   if (_correctWordTileData) PlayVO(_correctWordTileData->CorrectAnswerVO).Forget();
 }
 
-Task<> Self::PlayPromptVO() {
+Task<> TimedWordIDWorkspaceController::PlayPromptVO() {
   if (!_correctWordTileData) co_return;
   PlayPromptVOStart.Raise();
   co_await PlayVO(_correctWordTileData->PromptVO);
   PlayPromptVOEnd.Raise();
 }
 
-Task<> Self::PlayVO(std::string key) {
+Task<> TimedWordIDWorkspaceController::PlayVO(std::string key) {
   if (IsSpeaking()) co_return;
   if (key.empty()) key = _DefaultVOAddressableKey;
   _soundPlayInstance =

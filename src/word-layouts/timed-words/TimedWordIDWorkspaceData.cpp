@@ -4,7 +4,6 @@
 
 namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
-using Self = TimedWordIDWorkspaceData;
 
 void WordTileData::Describe(Description<WordTileData>& d) {
   d.Field("Word", &WordTileData::Word)
@@ -14,7 +13,8 @@ void WordTileData::Describe(Description<WordTileData>& d) {
 
 bool WordTileData::IsCorrect() const { return !IsBlank(PromptVO); }
 
-void Self::Describe(Description<Self>& d) {
+void TimedWordIDWorkspaceData::Describe(Description<TimedWordIDWorkspaceData>& d) {
+  using Self = TimedWordIDWorkspaceData;
   d.Field("CorrectWordTileDatas", &Self::CorrectWordTileDatas)
       .Field("WordTileDatas", &Self::IncorrectWordTileDatas)
       .Field("CorrectCount", &Self::CorrectCount)
@@ -22,7 +22,7 @@ void Self::Describe(Description<Self>& d) {
       .Field("SpeedMultiplier", &Self::_speedMultiplier);
 }
 
-void Self::PadCorrectWordTileDatas() {
+void TimedWordIDWorkspaceData::PadCorrectWordTileDatas() {
   std::erase_if(IncorrectWordTileDatas, [](auto& word) { return !word; });
   if (CorrectWordTileDatas.empty() || !CorrectWordTileDatas.front())
     throw ArgumentException("A round of timed words needs a word in \"CorrectWordTileDatas\"");
@@ -32,7 +32,7 @@ void Self::PadCorrectWordTileDatas() {
   CorrectWordTileDatas.resize(1);
 }
 
-Self::Words Self::WordTileDatas() const {
+TimedWordIDWorkspaceData::Words TimedWordIDWorkspaceData::WordTileDatas() const {
   Words all = CorrectWordTileDatas;
   all.insert(all.end(), IncorrectWordTileDatas.begin(), IncorrectWordTileDatas.end());
   return all;

@@ -3,9 +3,9 @@
 namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
 using Templates::CameraLayers::Activity3DPerspective;
-using Self = TimedWordIDWorkspaceView;
 
-void Self::Describe(Description<Self>& d) {
+void TimedWordIDWorkspaceView::Describe(Description<TimedWordIDWorkspaceView>& d) {
+  using Self = TimedWordIDWorkspaceView;
   d.Field("_themedCharacterResolver", &Self::_themedCharacterResolver)
       .Field("_root3D", &Self::_root3D)
       .Field("_scoreboardView", &Self::_scoreboardView)
@@ -13,19 +13,19 @@ void Self::Describe(Description<Self>& d) {
       .Inject(&Self::_cameraUtilitiesProvider);
 }
 
-Task<> Self::Init(CancelToken token) {
+Task<> TimedWordIDWorkspaceView::Init(CancelToken token) {
   co_await LoadToy(token);
   co_await _scoreboardView->Init(_toyDirector);
   for (int lane = 0; lane < std::ssize(_laneViews); ++lane) {
     co_await GetWordTileView(lane)->Init(_toyDirector, lane, token);
-    GetWordTileView(lane)->OnClicked.Add({this, &Self::OnInternalWordTileClicked});
+    GetWordTileView(lane)->OnClicked.Add({this, &TimedWordIDWorkspaceView::OnInternalWordTileClicked});
   }
   _cameraUtilitiesProvider->AddPhysicsRaycasterToCameraByLayer(Activity3DPerspective,
                                                                Templates::PhysicsRaycasterType::Raycaster3D);
   _cameraUtilitiesProvider->AddSceneObjectToRootParentTransformForCameraLayer(Activity3DPerspective, _root3D);
 }
 
-Task<> Self::LoadToy(CancelToken token) {
+Task<> TimedWordIDWorkspaceView::LoadToy(CancelToken token) {
   co_await WaitFor(_themedCharacterResolver->LoadAsset(), token);
   auto character = _themedCharacterResolver->Character().As<ZoomcartDirector>();
   if (!character) throw InvalidOperationException("The theme's toy for timed words has no ZoomcartDirector");
@@ -41,19 +41,19 @@ Task<> Self::LoadToy(CancelToken token) {
   co_await _toyDirector->Initialize();
 }
 
-Task<> Self::LaunchWordTile(int lane, LaunchData launch, CancelToken token) {
+Task<> TimedWordIDWorkspaceView::LaunchWordTile(int lane, LaunchData launch, CancelToken token) {
   return _laneViews.at(lane)->Launch(launch, token);
 }
 
-void Self::UpdateLastLaunchTime() { LastLaunchTime = The<Frames>().Time(); }
+void TimedWordIDWorkspaceView::UpdateLastLaunchTime() { LastLaunchTime = The<Frames>().Time(); }
 
-Task<> Self::Deinit() {
+Task<> TimedWordIDWorkspaceView::Deinit() {
   for (auto& lane : std::vector(_laneViews)) co_await lane->Tile()->Deinit();
   DestroyToy();
   _root3D->Destroy();
 }
 
-void Self::DestroyToy() {
+void TimedWordIDWorkspaceView::DestroyToy() {
   if (auto director = std::exchange(_toyDirector, nullptr)) {
     director->FreeTaxiBuicks();
     director->FreeTileFrames();

@@ -8,7 +8,6 @@ namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
 using namespace Reading::TileService;
 using Templates::CameraLayers::Activity3DPerspective;
-using Self = WordTileView;
 
 static void ResetLocalPose(SceneObject& object) {
   object.SetLocalPosition(Vector3(0));
@@ -26,6 +25,7 @@ static Ref<SceneObject> Mount(Ref<SceneObject> part, Ref<SceneObject> parent, co
 }
 
 void WordTileView::Describe(Description<WordTileView>& d) {
+  using Self = WordTileView;
   d.Field("_meshRoot", &Self::_meshRoot)
       .Field("_handle", &Self::_handle)
       .Field("_rotateNode", &Self::_rotateNode)
@@ -43,7 +43,7 @@ Task<> WordTileView::Init(Ref<ZoomcartDirector> toy, int lane, CancelToken token
   LoadTaxiBuick();
 
   _manipulativeObject = _manipulativeRegistrationService->RegisterSceneObjectAsManipulative(Owner());
-  _manipulativeObject->AddClickListener({this, &Self::OnClick});
+  _manipulativeObject->AddClickListener({this, &WordTileView::OnClick});
   ToggleInteractivity(false);
   ToggleVisibility(false);
   _initialized = true;
@@ -95,11 +95,11 @@ Task<> WordTileView::MoveToStart(CancelToken token) {
 }
 
 Task<> WordTileView::MoveAndFlip(RidePath path, Duration duration, CancelToken token) {
-  Tweens::PathOptions options{.IsLocal = true, .OnWaypoint = {this, &Self::OnWaypoint}};
+  Tweens::PathOptions options{.IsLocal = true, .OnWaypoint = {this, &WordTileView::OnWaypoint}};
   _moveAndFlipTween = Tweens::Follow(Owner(), {path.Flip, path.DownHill, path.Hide, path.End},
                                      duration / _moveAndFlipTimeScale, options)
                           .With(Ease::OutQuint)
-                          .OnUpdate({this, &Self::TileLookAtCamera});
+                          .OnUpdate({this, &WordTileView::TileLookAtCamera});
   co_await _moveAndFlipTween.Done(token);
   _moveAndFlipTween = {};
 }

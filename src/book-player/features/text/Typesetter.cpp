@@ -10,7 +10,7 @@ using TextMeshExtensions::HighlightExtensions::PlaceRectTransformAtText;
 
 namespace {
 
-constexpr Vector2 HighlightPadding{14, -6}, ButtonPadding{24, 10};
+constexpr Vector2 WordPadding{14, -6}, ButtonPadding{24, 10};
 
 // A word as it is printed. Its letters are without the signs around them.
 struct PrintedWord {
@@ -64,7 +64,7 @@ void Typesetter::OnCreated() {
   for (std::size_t i = 0; i < std::min(words.size(), _line.Starts.size()); ++i) {
     auto highlight = highlights.emplace_back(_highlightTemplate.Copy(box->HighlightContainer()));
     highlight->SetTimestamp(_line.Starts[i]);
-    LayOver(*label, words[i], highlight->Owner(), HighlightPadding);
+    LayOver(*label, words[i], highlight->Owner(), WordPadding);
   }
   box->SetNarration(_line.Clip, highlights);
 

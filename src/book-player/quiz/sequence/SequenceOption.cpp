@@ -6,12 +6,12 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = SequenceOption;
 
 constexpr Vector2 Reach{6, 3};  // of a drag, from the world's origin
 constexpr Duration FlightTime = 0.25s;
 
-void SequenceOption::Describe(Description<Self>& d) {
+void SequenceOption::Describe(Description<SequenceOption>& d) {
+  using Self = SequenceOption;
   d.Bases<QuizOption>()
       .Field("_sequenceId", &Self::_sequenceId)
       .Field("_defaultBackgroundStateImage", &Self::_defaultBackgroundStateImage)

@@ -3,9 +3,9 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = SequenceQuestion;
 
-void SequenceQuestion::Describe(Description<Self>& d) {
+void SequenceQuestion::Describe(Description<SequenceQuestion>& d) {
+  using Self = SequenceQuestion;
   d.Bases<QuizQuestion>()
       .Field("_wafbAudioClip", &Self::_wafbAudioClip)
       .Field("_wafb2Sequence1AudioClip", &Self::_wafb2Sequence1AudioClip)
@@ -16,6 +16,7 @@ void SequenceQuestion::Describe(Description<Self>& d) {
 }
 
 void SequenceQuestion::Setup() {
+  using Self = SequenceQuestion;
   if (_answerOptions.empty()) _answerOptions = Owner().GetAllBelow<SequenceOption>();
   if (_dropSlots.empty()) _dropSlots = Owner().GetAllBelow<SequenceDropSlot>();
   if (_answerBank.empty())

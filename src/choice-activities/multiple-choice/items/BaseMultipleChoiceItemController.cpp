@@ -5,9 +5,10 @@
 
 namespace Ombrel::MultipleChoice {
 using namespace Host;
-using Self = BaseMultipleChoiceItemController;
 
-void BaseMultipleChoiceItemController::Describe(Description<Self>& d) { d.Inject(&Self::MakeFactory); }
+void BaseMultipleChoiceItemController::Describe(Description<BaseMultipleChoiceItemController>& d) {
+  d.Inject(&BaseMultipleChoiceItemController::MakeFactory);
+}
 
 void BaseMultipleChoiceItemController::MakeFactory(Injected<Container> container) {
   _itemFactory = container->Create<MultipleChoiceItemFactory>();
@@ -32,13 +33,14 @@ Task<Item> BaseMultipleChoiceItemController::CreateNewItem(MultipleChoiceOption 
   if (piece) piece->SetActive(false);
   Item item = co_await _itemFactory->CreateNewButtonItem({_optionSpawnParent, cameraLayer, index, piece, option});
   if (piece) piece->SetActive(true);
-  item->ClickButtonEvent.Add({this, &Self::ObjectSelected});
+  item->ClickButtonEvent.Add({this, &BaseMultipleChoiceItemController::ObjectSelected});
   item->SetInteractable(false);
   _items.push_back(item);
   co_return item;
 }
 
-Task<Self::Piece> BaseMultipleChoiceItemController::SpawnAdditionalChildObject(MultipleChoiceOption, Vector3) {
+Task<BaseMultipleChoiceItemController::Piece> BaseMultipleChoiceItemController::SpawnAdditionalChildObject(
+    MultipleChoiceOption, Vector3) {
   co_return nullptr;
 }
 

@@ -5,9 +5,9 @@
 
 namespace Ombrel::MultipleChoice {
 using namespace Host;
-using Self = MultipleChoiceInteractiveOption;
 
-void MultipleChoiceInteractiveOption::Describe(Description<Self>& d) {
+void MultipleChoiceInteractiveOption::Describe(Description<MultipleChoiceInteractiveOption>& d) {
+  using Self = MultipleChoiceInteractiveOption;
   d.Field("_additionalChildrenTransform", &Self::_additionalChildrenTransform)
       .Field("_imageRootTransform", &Self::_imageRootTransform)
       .Field("_imageHighlight", &Self::_imageHighlight)
@@ -21,7 +21,7 @@ void MultipleChoiceInteractiveOption::Init(MultipleChoiceItemSpawnData spawnData
   ClearSelectItem();
   AssignSprite(sprite);
   _manipulativeObject = _manipulativeRegistrationService->RegisterSceneObjectAsManipulative(Ref(Owner()));
-  _manipulativeObject->AddClickListener({this, &Self::OnClick});
+  _manipulativeObject->AddClickListener({this, &MultipleChoiceInteractiveOption::OnClick});
 }
 
 void MultipleChoiceInteractiveOption::AssignSprite(Shared<Sprite> sprite) {

@@ -5,11 +5,11 @@
 
 namespace Ombrel::MultipleChoice {
 using namespace Host;
-using Self = MultipleChoiceItemFactory;
 
 constexpr auto ItemTemplateKey = "MultipleChoiceOptionObjectTemplate";
 
-void MultipleChoiceItemFactory::Describe(Description<Self>& d) {
+void MultipleChoiceItemFactory::Describe(Description<MultipleChoiceItemFactory>& d) {
+  using Self = MultipleChoiceItemFactory;
   d.Inject(&Self::_addressableLoader, &Self::_sceneObjectFactory, &Self::_cameraUtilitiesProvider);
 }
 

@@ -3,7 +3,6 @@
 namespace Ombrel::MultipleChoice {
 using namespace Host;
 using namespace TimelineImporter::Constants;
-using Self = MultipleChoiceArtTextWidgetController;
 
 void MultipleChoiceArtTextWidgetData::Describe(Description<MultipleChoiceArtTextWidgetData>& d) {
   using Data = MultipleChoiceArtTextWidgetData;
@@ -12,7 +11,8 @@ void MultipleChoiceArtTextWidgetData::Describe(Description<MultipleChoiceArtText
       .Field("WrongAnswerFeedbackThreeTimelineAddressableKey", &Data::WrongAnswerFeedbackThreeTimelineAddressableKey);
 }
 
-void MultipleChoiceArtTextWidgetController::Describe(Description<Self>& d) {
+void MultipleChoiceArtTextWidgetController::Describe(Description<MultipleChoiceArtTextWidgetController>& d) {
+  using Self = MultipleChoiceArtTextWidgetController;
   d.Bases<MultipleChoiceWidgetController>()
       .Field("_imagePrompt", &Self::_imagePrompt)
       .Inject(&Self::_addressableLoader, &Self::_timelineObjectTemplateRehydrator);

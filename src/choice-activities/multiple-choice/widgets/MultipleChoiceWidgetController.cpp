@@ -5,7 +5,6 @@
 
 namespace Ombrel::MultipleChoice {
 using namespace Host;
-using Self = MultipleChoiceWidgetBase;
 using Keys = GlobalAudioAddressableKeys;
 using Templates::SoundEffect;
 
@@ -23,9 +22,9 @@ void MultipleChoiceWidgetData::Describe(Description<MultipleChoiceWidgetData>& d
       .Field("MultipleChoiceOptions", &Data::MultipleChoiceOptions);
 }
 
-void MultipleChoiceWidgetBase::Describe(Description<Self>& d) {
-  d.Bases<FeedbackWorkspaceBase, IMultipleChoiceWidgetController>().Field("_multipleChoiceWidgetLayoutManager",
-                                                                          &Self::_multipleChoiceWidgetLayoutManager);
+void MultipleChoiceWidgetBase::Describe(Description<MultipleChoiceWidgetBase>& d) {
+  d.Bases<FeedbackWorkspaceBase, IMultipleChoiceWidgetController>().Field(
+      "_multipleChoiceWidgetLayoutManager", &MultipleChoiceWidgetBase::_multipleChoiceWidgetLayoutManager);
 }
 
 // Setting up and taking down
@@ -51,7 +50,7 @@ Task<> MultipleChoiceWidgetBase::InitItemController() {
   _itemController = MakeItemController();
   if (!_multipleChoiceWidgetLayoutManager) throw MultipleChoiceLayoutMissingManagerException();
   _multipleChoiceWidgetLayoutManager->Init(std::ssize(Question().MultipleChoiceOptions));
-  _itemController->Init(Owner(), {this, &Self::OnItemClicked});
+  _itemController->Init(Owner(), {this, &MultipleChoiceWidgetBase::OnItemClicked});
 
   std::vector<Task<>> creations;
   for (auto& option : Question().MultipleChoiceOptions)

@@ -5,7 +5,6 @@
 
 namespace Ombrel::MultipleChoice {
 using namespace Host;
-using Self = MultipleChoiceWidgetLayoutManager;
 
 constexpr auto _childCountWarning =
     "The transform <color=lime>{0}</color> has children already during the init for <color=lime>{1}</color>, this will "
@@ -15,13 +14,15 @@ void MultipleChoiceWidgetLayoutManager::Layout::Describe(Description<Layout>& d)
   d.Field("AnchorCount", &Layout::AnchorCount).Field("AnchorParent", &Layout::AnchorParent);
 }
 
-void MultipleChoiceWidgetLayoutManager::Describe(Description<Self>& d) {
-  d.Field("_transform", &Self::_transform).Field("_layouts", &Self::_layouts);
+void MultipleChoiceWidgetLayoutManager::Describe(Description<MultipleChoiceWidgetLayoutManager>& d) {
+  d.Field("_transform", &MultipleChoiceWidgetLayoutManager::_transform)
+      .Field("_layouts", &MultipleChoiceWidgetLayoutManager::_layouts);
 }
 
 void MultipleChoiceWidgetLayoutManager::Init(int numberOfItems) {
   _numberOfItems = numberOfItems;
-  if (_transform->ChildCount() > 0) Log::Error(_childCountWarning, _transform->Name(), ShortTypeName(typeid(Self)));
+  if (_transform->ChildCount() > 0)
+    Log::Error(_childCountWarning, _transform->Name(), ShortTypeName(typeid(MultipleChoiceWidgetLayoutManager)));
 }
 
 void MultipleChoiceWidgetLayoutManager::PlaceItemOntoWorkspace(SceneObject& item) {

@@ -5,10 +5,10 @@
 
 namespace Ombrel::Toadsnack {
 using namespace Host;
-using Self = ToadsnackEntryPoint;
 using Templates::CancelReasons;
 
-void ToadsnackEntryPoint::Describe(Description<Self>& d) {
+void ToadsnackEntryPoint::Describe(Description<ToadsnackEntryPoint>& d) {
+  using Self = ToadsnackEntryPoint;
   d.Field("_uiController", &Self::_uiController)
       .Field("_videoController", &Self::_videoController)
       .Field("_game", &Self::_game)
@@ -54,6 +54,7 @@ Task<> ToadsnackEntryPoint::Initialize() {
 }
 
 void ToadsnackEntryPoint::InitializeGame(Shared<ImageLoader> imageLoader) {
+  using Self = ToadsnackEntryPoint;
   _uiController->OnCancelActivity.Add({this, &Self::CancelActivity});
   _uiController->OnReplayPressed.Add({this, &Self::ReplayPrompt});
   _uiController->PlayClickAudioEvent.Add({this, &Self::PlayUiClickAudio});
@@ -76,12 +77,12 @@ Task<> ToadsnackEntryPoint::PlayTutorialVideo(std::string url) {
   co_await _videoController->SetVideoUrl(url);
   co_await Await(_loadingScreenActions->DismissLoadingScreen());
   _screenMask->SetActive(false);
-  _videoController->OnReturnFromVideo.Add({this, &Self::ReturnFromTutorialVideo});
+  _videoController->OnReturnFromVideo.Add({this, &ToadsnackEntryPoint::ReturnFromTutorialVideo});
   co_await _videoController->PlayVideo(url);
 }
 
 Task<> ToadsnackEntryPoint::ReturnFromTutorialVideo() {
-  _videoController->OnReturnFromVideo.Remove({this, &Self::ReturnFromTutorialVideo});
+  _videoController->OnReturnFromVideo.Remove({this, &ToadsnackEntryPoint::ReturnFromTutorialVideo});
   TaskSource<> transition;
   _transitionService->TriggerTransitionAnimation(
       {_videoController, &ToadsnackVideoController::HideVideoPlayer}, [transition] { transition.Complete(); },
@@ -109,7 +110,8 @@ void ToadsnackEntryPoint::PlayUiClickAudio() { _uiAudioService->Play(Shell::Keld
 
 Task<> ToadsnackEntryPoint::DisplayBackPopup() {
   if (_isOver) return {};
-  return _sharedPopupsService->DisplayActivityExitPopup({this, &Self::CancelActivity}, {this, &Self::ShowBackButton});
+  return _sharedPopupsService->DisplayActivityExitPopup({this, &ToadsnackEntryPoint::CancelActivity},
+                                                        {this, &ToadsnackEntryPoint::ShowBackButton});
 }
 
 // Ending

@@ -2,7 +2,6 @@
 
 namespace Ombrel::Toadsnack {
 using namespace Host;
-using Self = ToadsnackReporter;
 
 ToadsnackReporter::ToadsnackReporter(Injected<Shell::IKeldraActivityAnalyticsService> activityAnalytics,
                                      Injected<Shell::IKeldraApplicationAnalyticsService> applicationAnalytics,
@@ -12,6 +11,7 @@ ToadsnackReporter::ToadsnackReporter(Injected<Shell::IKeldraActivityAnalyticsSer
       _model(std::move(model)) {}
 
 void ToadsnackReporter::Follow(ToadsnackGame& game, ToadsnackUiController& controls) {
+  using Self = ToadsnackReporter;
   game.OnRoundStarted.Add({this, &Self::DispatchRoundStartAnalyticsEvent});
   game.OnRoundEnded.Add({this, &Self::DispatchRoundEndAnalyticsEvent});
   game.OnQuestionStarted.Add({this, &Self::DispatchQuestionStartAnalyticsEvent});

@@ -4,11 +4,11 @@
 
 namespace Ombrel::Toadsnack {
 using namespace Host;
-using Self = ToadsnackVideoController;
 
 constexpr auto SkipReason = "player_skip";
 
-void ToadsnackVideoController::Describe(Description<Self>& d) {
+void ToadsnackVideoController::Describe(Description<ToadsnackVideoController>& d) {
+  using Self = ToadsnackVideoController;
   d.Field("_videoParent", &Self::_videoParent).Inject(&Self::_videoPlayerFactory, &Self::_videoAnalyticsService);
 }
 
@@ -17,8 +17,8 @@ Task<> ToadsnackVideoController::Initialize() {
                                                                    _videoParent);
   _videoPlayer = co_await WaitFor(creation, _lifetime);
   HideVideoPlayer();
-  _videoPlayer->AddOnCompletedCallback({this, &Self::VideoComplete});
-  _videoPlayer->AddOnSkippedCallback({this, &Self::VideoSkipped});
+  _videoPlayer->AddOnCompletedCallback({this, &ToadsnackVideoController::VideoComplete});
+  _videoPlayer->AddOnSkippedCallback({this, &ToadsnackVideoController::VideoSkipped});
 }
 
 Task<> ToadsnackVideoController::SetVideoUrl(std::string url) {

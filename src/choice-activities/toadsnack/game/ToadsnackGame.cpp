@@ -6,7 +6,6 @@
 namespace Ombrel::Toadsnack {
 using namespace Host;
 using enum FrogSoundAddresses;
-using Self = ToadsnackGame;
 
 constexpr Duration _promptFliesDelay = 500ms, _bugResizeDuration = 500ms, _voPauseDelay = 200ms;
 constexpr Duration _initialInactiveTimeLimit = 10s, _subsequentInactiveTimeLimit = 30s, _instructionDelay = 750ms;
@@ -15,7 +14,8 @@ constexpr Duration _celebrationTransitionDuration = 500ms;
 constexpr float _degreesToRotate = 60, _degreesPerSecond = 30;
 constexpr Duration _transitionDuration{_degreesToRotate / _degreesPerSecond};
 
-void ToadsnackGame::Describe(Description<Self>& d) {
+void ToadsnackGame::Describe(Description<ToadsnackGame>& d) {
+  using Self = ToadsnackGame;
   d.Field("_uiController", &Self::_uiController)
       .Field("_sfxPlayer", &Self::_sfxPlayer)
       .Field("_gameboardTransform", &Self::_gameboardTransform)
@@ -31,6 +31,7 @@ void ToadsnackGame::Describe(Description<Self>& d) {
 // Beginning
 
 void ToadsnackGame::Initialize(Shared<ToadsnackCoreModel> model, Shared<ImageLoader> imageLoader) {
+  using Self = ToadsnackGame;
   _model = std::move(model);
   CheckPlayable();
   The<Chance>().Shuffle(_frogColors);

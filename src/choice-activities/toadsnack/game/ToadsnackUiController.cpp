@@ -2,9 +2,9 @@
 
 namespace Ombrel::Toadsnack {
 using namespace Host;
-using Self = ToadsnackUiController;
 
-void ToadsnackUiController::Describe(Description<Self>& d) {
+void ToadsnackUiController::Describe(Description<ToadsnackUiController>& d) {
+  using Self = ToadsnackUiController;
   d.Field("_backButtonView", &Self::_backButtonView)
       .Field("_replayButtonView", &Self::_replayButtonView)
       .Field("_checkMarkButtonView", &Self::_checkMarkButtonView)
@@ -12,6 +12,7 @@ void ToadsnackUiController::Describe(Description<Self>& d) {
 }
 
 void ToadsnackUiController::Initialize(int roundCount) {
+  using Self = ToadsnackUiController;
   _roundTrackerView->Init();
   _roundTrackerView->SetRoundCount(roundCount);
   for (auto& button : {_backButtonView, _replayButtonView, _checkMarkButtonView}) button->Init();

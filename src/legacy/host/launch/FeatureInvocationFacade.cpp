@@ -5,9 +5,8 @@ using namespace Ombrel::FeatureServices::V1::Events;
 
 namespace Ombrel::Keldra::Reading::Features {
 
-using Self = FeatureInvocationFacade;
-
 void FeatureInvocationFacade::Describe(Description<FeatureInvocationFacade>& d) {
+  using Self = FeatureInvocationFacade;
   d.Mark(Injects<&Self::_featureService, &Self::_logService, &Self::_activityService>());
 }
 
@@ -20,7 +19,9 @@ IPromise<> FeatureInvocationFacade::LoadResultsScene(ResultSceneFeatureRequest::
 }
 
 IPromise<> FeatureInvocationFacade::LoadFeature(const Request& request) {
-  return Ask(request)->Catch(this, &Self::OnFeatureFailure)->Then(this, &Self::OnFeatureHandled);
+  return Ask(request)
+      ->Catch(this, &FeatureInvocationFacade::OnFeatureFailure)
+      ->Then(this, &FeatureInvocationFacade::OnFeatureHandled);
 }
 
 // A request without a handler is a failure like any other.
@@ -33,12 +34,12 @@ auto FeatureInvocationFacade::Ask(const Request& request) -> IPromise<Shared<Han
 }
 
 void FeatureInvocationFacade::OnFeatureHandled(const Shared<Handler>& handler) {
-  handler->FeatureCompletedHandler().Add({this, &Self::OnFeatureCompleted});
+  handler->FeatureCompletedHandler().Add({this, &FeatureInvocationFacade::OnFeatureCompleted});
 }
 
 void FeatureInvocationFacade::OnFeatureCompleted(Ref<Handler> handler,
                                                  std::shared_ptr<const FeatureCompletedEventArgs> arguments) {
-  handler->FeatureCompletedHandler().Remove({this, &Self::OnFeatureCompleted});
+  handler->FeatureCompletedHandler().Remove({this, &FeatureInvocationFacade::OnFeatureCompleted});
   switch (arguments->CloseType) {
     case FeatureCloseType::CANCEL:
     case FeatureCloseType::COMPLETE:

@@ -8,7 +8,6 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Features {
 
-using Self = GameFeatureHandler;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 using Sdk::GameEndType;
 
@@ -18,6 +17,7 @@ constexpr int LaunchSteps = 7;
 static IPromise<> Unanswered() { return Make<Promise<>>(); }
 
 void GameFeatureHandler::Describe(Description<GameFeatureHandler>& d) {
+  using Self = GameFeatureHandler;
   d.Bases<FeatureHandler>().Mark(
       Injects<&Self::_container, &Self::_manifestPathResolver, &Self::_sceneService, &Self::_cdnService,
               &Self::_cdnRequestFactory, &Self::_gameVersionService, &Self::_gameSdkSettings, &Self::_gameFactory,
@@ -26,7 +26,9 @@ void GameFeatureHandler::Describe(Description<GameFeatureHandler>& d) {
               &Self::_apiRetryHelper>());
 }
 
-GameFeatureHandler::GameFeatureHandler() { Ioc::Context::Destroyed().Add({this, &Self::OnContextDestroyed}); }
+GameFeatureHandler::GameFeatureHandler() {
+  Ioc::Context::Destroyed().Add({this, &GameFeatureHandler::OnContextDestroyed});
+}
 
 // The shell may take the activity away in the middle of its launch, which must then open nothing more.
 void GameFeatureHandler::OnContextDestroyed(Ref<Ioc::Context> context) {
@@ -34,6 +36,7 @@ void GameFeatureHandler::OnContextDestroyed(Ref<Ioc::Context> context) {
 }
 
 IPromise<> GameFeatureHandler::Handle(Shared<GameFeatureRequest> featureRequest) {
+  using Self = GameFeatureHandler;
   _request = std::move(featureRequest);
   auto version = _gameVersionService->GetGameAssetsVersion(_request->ActivityId);
   _cdnService->SetVariable("{gameVersion}", version.value_or(""));
@@ -188,6 +191,7 @@ void GameFeatureHandler::DestroyGame() {
 // The end of a game that reports it to the platform itself
 
 void GameFeatureHandler::ListenToGameEnd(bool isListening) {
+  using Self = GameFeatureHandler;
   _transitionService->OnGameEndBegin.Remove({this, &Self::OnGameEndBegin});
   _transitionService->OnGameEndComplete.Remove({this, &Self::OnGameEndComplete});
   if (!isListening) return;

@@ -11,9 +11,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Results {
 
-using Self = ResultSceneFeatureHandler;
-
 void ResultSceneFeatureHandler::Describe(Description<ResultSceneFeatureHandler>& d) {
+  using Self = ResultSceneFeatureHandler;
   d.Bases<FeatureHandler>().Mark(
       Injects<&Self::_sceneService, &Self::_cdnService, &Self::_cdnRequestFactory, &Self::_loadingScreenService,
               &Self::_bundleVersionProvider, &Self::_logService, &Self::_activityErrorScreenService,
@@ -21,6 +20,7 @@ void ResultSceneFeatureHandler::Describe(Description<ResultSceneFeatureHandler>&
 }
 
 IPromise<> ResultSceneFeatureHandler::Handle(Request featureRequest) {
+  using Self = ResultSceneFeatureHandler;
   _featureCompleted.Clear();
   auto opened =
       PromiseUtilities::Sequence({{this, &Self::LoadBundle}, {this, &Self::LoadScene, featureRequest->SceneName}});
@@ -67,12 +67,12 @@ void ResultSceneFeatureHandler::CreateResultsScreen(const Request& request) {
       container.Resolve<BrambletMVC::Interfaces::IMvcFactory>()->Create<IResultsSceneController, IResultsSceneView>(
           place->WithRootSceneObject(root));
   _resultsController->Setup(request->ActivityStartResponse, *tiles, *voxlings, shadows);
-  _resultsController->ResultsSceneCompleted.Add({this, &Self::OnResultsSceneCompleted});
+  _resultsController->ResultsSceneCompleted.Add({this, &ResultSceneFeatureHandler::OnResultsSceneCompleted});
   _loadingScreenService->ShowScreen(false);
 }
 
 void ResultSceneFeatureHandler::OnResultsSceneCompleted() {
-  _resultsController->ResultsSceneCompleted.Remove({this, &Self::OnResultsSceneCompleted});
+  _resultsController->ResultsSceneCompleted.Remove({this, &ResultSceneFeatureHandler::OnResultsSceneCompleted});
   DisposeFeature();
 }
 

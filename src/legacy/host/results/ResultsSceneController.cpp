@@ -9,10 +9,10 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Results {
 
-using Self = ResultsSceneController;
 using namespace Activities::Payloads;
 
 void ResultsSceneController::Describe(Description<ResultsSceneController>& d) {
+  using Self = ResultsSceneController;
   d.Bases<Controller>().Mark(Injects<&Self::_remoteAssetService, &Self::_cdnService, &Self::_cdnRequestFactory,
                                      &Self::_logService, &Self::_transitionService, &Self::_animatedTextureFactory,
                                      &Self::_shadowFactory, &Self::_activityService>());
@@ -38,7 +38,7 @@ IPromise<> ResultsSceneController::Setup(const StartResponse& activityStartRespo
   if (auto gameEnd = _transitionService->EndEventArgs())
     OnResultsArrived(gameEnd, false);
   else
-    _transitionService->OnGameEndComplete.Add({this, &Self::OnResultsArrived});
+    _transitionService->OnGameEndComplete.Add({this, &ResultsSceneController::OnResultsArrived});
   return Promise<>::Resolved();
 }
 
@@ -75,7 +75,7 @@ void ResultsSceneController::SetupGameBox(const StartResponse& activityStartResp
   _cdnService->GetUrl(_cdnRequestFactory->Create("GameAssets/Textures", activity->ActivityBoxTextureUrl))
       ->Chain(this, download)
       ->Then(View(), &IResultsSceneView::SetBoxTexture)
-      ->Catch(this, &Self::OnBoxTextureFailed);
+      ->Catch(this, &ResultsSceneController::OnBoxTextureFailed);
   _shadowFactory->Create(View()->ActiveActivityBox, "GameBox", /*isRound=*/false);
 }
 
@@ -89,7 +89,7 @@ void ResultsSceneController::OnBoxTextureFailed(const Error& error) {
 void ResultsSceneController::InstallPauseTrigger() {
   auto track = _director->Timeline()->FindTrack("Event Trigger Track");
   if (!track) return;
-  track->Clips().at(0)->Content.As<EventTriggerAsset>()->AssignTrigger({this, &Self::OnRevealPoint});
+  track->Clips().at(0)->Content.As<EventTriggerAsset>()->AssignTrigger({this, &ResultsSceneController::OnRevealPoint});
   RebuildTimeline();
 }
 
@@ -115,7 +115,7 @@ void ResultsSceneController::OnRevealPoint() {
 }
 
 void ResultsSceneController::OnResultsArrived(ReadingGameEnd gameEnd, bool) {
-  _transitionService->OnGameEndComplete.Remove({this, &Self::OnResultsArrived});
+  _transitionService->OnGameEndComplete.Remove({this, &ResultsSceneController::OnResultsArrived});
   if (!_director) return;
   ApplyResults(*gameEnd->AdaptiveScoringResults);
   InstallPauseTrigger();
@@ -138,7 +138,7 @@ void ResultsSceneController::ApplyResults(const AdaptiveScoringResultsPayload& r
   }
 
   View()->TicketValue->SetText(std::to_string(results.TicketsEarned));
-  View()->ContinueButton->Clicked.Add({this, &Self::OnContinueClicked});
+  View()->ContinueButton->Clicked.Add({this, &ResultsSceneController::OnContinueClicked});
 }
 
 void ResultsSceneController::OnContinueClicked() {

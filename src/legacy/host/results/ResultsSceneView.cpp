@@ -7,13 +7,13 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Results {
 
-using Self = ResultsSceneView;
 using Activities::ActivityType;
 
 constexpr float BoxDropHeight = 0.25f;
 constexpr Duration BoxDropTime = 1.25s;
 
 void ResultsSceneView::Describe(Description<ResultsSceneView>& d) {
+  using Self = ResultsSceneView;
   d.Bases<View>()
       .Mark(InjectReference(&Self::ResultsSceneObjectTemplate))
       .Mark(InjectReference(&Self::StarsParent, "Camera_ResultsScene/Stars"))

@@ -6,11 +6,10 @@ namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
 using namespace Templates;
-using Self = BuilderRoundController;
 
 void BuilderRoundController::Describe(Description<BuilderRoundController>& d) {
-  d.Bases<WorkspaceRoundController>().Requires<Onlookers>().Inject(&Self::_stateContainer,
-                                                                   &Self::_animatedCharactersService);
+  d.Bases<WorkspaceRoundController>().Requires<Onlookers>().Inject(&BuilderRoundController::_stateContainer,
+                                                                   &BuilderRoundController::_animatedCharactersService);
 }
 
 RoundRules BuilderRoundController::Rules() const {
@@ -42,7 +41,7 @@ Task<> BuilderRoundController::LoadToys() {
   _toysInitialized = true;
 }
 
-Task<Self::Character> BuilderRoundController::LoadCharacter(std::string addressableKey) {
+Task<BuilderRoundController::Character> BuilderRoundController::LoadCharacter(std::string addressableKey) {
   auto resolver = _animatedCharactersService->GetCharacterResolver(addressableKey);
   if (!resolver) co_return nullptr;
   co_await Await(resolver->LoadAsset());

@@ -4,9 +4,9 @@ namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
 using namespace Templates;
-using Self = SentenceBuilderRoundController;
 
 void SentenceBuilderRoundController::Describe(Description<SentenceBuilderRoundController>& d) {
+  using Self = SentenceBuilderRoundController;
   d.Bases<BuilderRoundController>().Inject(&Self::_themeService, &Self::_addressableLoader).Inject(&Self::SetInputHold);
 }
 
@@ -55,7 +55,7 @@ void SentenceBuilderRoundController::HearTablet() {
   if (!_tabletButtonComponent) return Log::Error("Not able to get component");
   _cameraUtilitiesProvider->AddPhysicsRaycasterToCameraByLayer(CameraLayers::Activity3DPerspective,
                                                                PhysicsRaycasterType::Raycaster3D);
-  _tabletButtonComponent->Clicked.Add({this, &Self::OnPromptClicked});
+  _tabletButtonComponent->Clicked.Add({this, &SentenceBuilderRoundController::OnPromptClicked});
   _tabletButtonComponent->SetInteractable(true);
 }
 
@@ -78,7 +78,7 @@ Task<> SentenceBuilderRoundController::OnStartRound() {
 Task<> SentenceBuilderRoundController::OnDeinit() {
   if (auto button = std::exchange(_tabletButtonComponent, nullptr)) {
     button->SetInteractable(false);
-    button->Clicked.Remove({this, &Self::OnPromptClicked});
+    button->Clicked.Remove({this, &SentenceBuilderRoundController::OnPromptClicked});
   }
   return BuilderRoundController::OnDeinit();
 }

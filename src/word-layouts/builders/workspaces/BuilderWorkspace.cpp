@@ -6,9 +6,9 @@ namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
 using namespace Templates;
-using Self = BuilderWorkspace;
 
 void BuilderWorkspace::Describe(Description<BuilderWorkspace>& d) {
+  using Self = BuilderWorkspace;
   d.Bases<FeedbackWorkspaceBase>()
       .Field("_playToggle", &Self::_playToggle)
       .Formerly("_playSentenceToggle")
@@ -18,6 +18,7 @@ void BuilderWorkspace::Describe(Description<BuilderWorkspace>& d) {
 }
 
 Task<> BuilderWorkspace::OnInit() {
+  using Self = BuilderWorkspace;
   ReadRoundRecord(_stateContainer->Configuration()->Data(), _runtimeDataService->RuntimeData()->Round);
 
   auto dragging = Make<RaycastConfiguration>();
@@ -34,7 +35,8 @@ Task<> BuilderWorkspace::OnInit() {
 }
 
 void BuilderWorkspace::OnDestroyed() {
-  if (_dragAndDropService) _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnTilesOrderChanged});
+  if (_dragAndDropService)
+    _dragAndDropService->UnregisterInputChangedCallback({this, &BuilderWorkspace::OnTilesOrderChanged});
 }
 
 TileRow::Texts BuilderWorkspace::TrayOf(bool hasData, TileRow::Texts answer, const TileRow::Texts& distractors) {

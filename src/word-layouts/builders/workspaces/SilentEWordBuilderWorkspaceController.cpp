@@ -3,14 +3,14 @@
 namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
-using Self = SilentEWordBuilderWorkspaceController;
 
-void SilentEWordBuilderWorkspaceController::Describe(Description<Self>& d) {
-  d.Bases<SpellingWorkspace>().Field("_splitTileSequencer", &Self::_splitTileSequencer);
+void SilentEWordBuilderWorkspaceController::Describe(Description<SilentEWordBuilderWorkspaceController>& d) {
+  d.Bases<SpellingWorkspace>().Field("_splitTileSequencer",
+                                     &SilentEWordBuilderWorkspaceController::_splitTileSequencer);
 }
 
 Task<> SilentEWordBuilderWorkspaceController::DealTiles() {
-  Row().GroupChanged.Add({this, &Self::OnGroupChanged});
+  Row().GroupChanged.Add({this, &SilentEWordBuilderWorkspaceController::OnGroupChanged});
   return SpellingWorkspace::DealTiles();
 }
 

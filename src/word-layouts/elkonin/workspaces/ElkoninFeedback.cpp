@@ -4,20 +4,19 @@ namespace Ombrel::WordLayouts {
 using namespace Host;
 using namespace GlobalVONames;
 using Templates::SoundEffect;
-using Self = ElkoninSubstitutionWorkspaceController;
 
-Task<> Self::PlayInitialVO() {
+Task<> ElkoninSubstitutionWorkspaceController::PlayInitialVO() {
   if (IsBlank(Data.ElongatedInitialVOAddressableKey)) co_return;
   co_await SegmentedRead();
   co_await _voice->Say(Data.ElongatedInitialVOAddressableKey, SoundEffect);
 }
 
-Task<> Self::CorrectAnswerFeedback() {
+Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerFeedback() {
   co_await CorrectAnswerNoSubmissionFeedback();
   co_await _voice->Say("SFXCorrectSubmit", SoundEffect);
 }
 
-Task<> Self::WrongAnswerFeedbackOne() {
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackOne() {
   co_await WrongAnswerSegmentRead();
   co_await StagingAreaView->PlayWrongAnswerAnimation();
   co_await _voice->Say(WAF_ThatDoesntSoundRightTryAgain);
@@ -25,7 +24,7 @@ Task<> Self::WrongAnswerFeedbackOne() {
   co_await PlayInitialVO();
 }
 
-Task<> Self::WrongAnswerFeedbackTwo() {
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await WrongAnswerSegmentRead();
   co_await ShakeHeadsAndGoBack();
   co_await _voice->Say(WAF_ThatDoesntSoundRight);
@@ -33,7 +32,7 @@ Task<> Self::WrongAnswerFeedbackTwo() {
   co_await SayHighlightedTarget();
 }
 
-Task<> Self::WrongAnswerFeedbackThree() {
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await WrongAnswerSegmentRead();
   co_await ShakeHeadsAndGoBack();
   int box = BoxToChange(CAVoxlingAnchor->Phoneme());
@@ -51,44 +50,44 @@ Task<> Self::WrongAnswerFeedbackThree() {
 // Their lines
 
 // A child may hand in boxes that are all empty.
-Task<> Self::SegmentedRead() {
+Task<> ElkoninSubstitutionWorkspaceController::SegmentedRead() {
   return StagingAreaView->BoxedVoxlings().empty() ? Task<>() : StagingAreaView->SegmentedRead();
 }
 
-Task<> Self::WrongAnswerSegmentRead() {
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerSegmentRead() {
   co_await SegmentedRead();
   _voice->Start("SFXIncorrectSubmit", SoundEffect).Forget();
 }
 
-Task<> Self::ShakeHeadsAndGoBack() {
+Task<> ElkoninSubstitutionWorkspaceController::ShakeHeadsAndGoBack() {
   co_await StagingAreaView->PlayWrongAnswerAnimation();
   co_await StagingAreaView->ResetAllVoxlingPositions();
 }
 
-Task<> Self::SayHighlightedTarget() {
+Task<> ElkoninSubstitutionWorkspaceController::SayHighlightedTarget() {
   SetHighlightTargetWordImage(true);
   co_await _voice->Say(Data.ElongatedTargetVOAddressableKey);
   SetHighlightTargetWordImage(false);
 }
 
-Task<> Self::CorrectAnswerNoSubmissionFeedback() {
+Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerNoSubmissionFeedback() {
   co_await SegmentedRead();
   co_await ElongatedAndNormalRead();
 }
 
-Task<> Self::ElongatedAndNormalRead() {
+Task<> ElkoninSubstitutionWorkspaceController::ElongatedAndNormalRead() {
   return StagingAreaView->ElongatedAndNormalRead(_elongatedReadAudio, GenerateTimeStamps(), _normalReadAudio,
                                                  Reading::Phonemes::PhonemeType::None);
 }
 
-std::vector<float> Self::GenerateTimeStamps() const {
+std::vector<float> ElkoninSubstitutionWorkspaceController::GenerateTimeStamps() const {
   if (!Data.OverrideTimeStamps) return std::vector<float>(StagingAreaView->BoxedVoxlings().size(), 0);
   std::vector<float> timeStamps;
   for (auto& text : Data.ElongatedReadTimeStamps) timeStamps.push_back(ParseNumber<float>(text).value_or(0));
   return timeStamps;
 }
 
-int Self::BoxToChange(const std::string& newPhoneme) const {
+int ElkoninSubstitutionWorkspaceController::BoxToChange(const std::string& newPhoneme) const {
   auto voxlings = StagingAreaView->BoxedVoxlings();
   for (auto& changed : voxlings) {
     std::string word;

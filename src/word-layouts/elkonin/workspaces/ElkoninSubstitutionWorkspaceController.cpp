@@ -10,7 +10,6 @@ namespace Ombrel::WordLayouts {
 using namespace Host;
 using namespace Reading::DragAndDrop;
 using namespace Templates;
-using Self = ElkoninSubstitutionWorkspaceController;
 
 static constexpr auto ToyTabletMaterialAddressableKey = "Tablet_Screen",
                       ToyTabletHighlightMaterialAddressableKey = "Tablet_Highlight";
@@ -18,7 +17,8 @@ static constexpr float VoxlingSizeMultiplier = 5000, DefaultAlpha = 0, Highlight
 static constexpr std::array EarVoxlingTypes{VoxlingType3d::Unicorn, VoxlingType3d::Beetle, VoxlingType3d::Bunny,
                                             VoxlingType3d::Chick};
 
-void Self::Describe(Description<Self>& d) {
+void ElkoninSubstitutionWorkspaceController::Describe(Description<ElkoninSubstitutionWorkspaceController>& d) {
+  using Self = ElkoninSubstitutionWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("AnswerOptions", &Self::AnswerOptions)
       .Field("CAVoxlingAnchor", &Self::CAVoxlingAnchor)
@@ -30,11 +30,11 @@ void Self::Describe(Description<Self>& d) {
 
 // Setting up
 
-Task<> Self::OnInit() {
+Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
   AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic,
                                       PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject());
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnInputChanged});
+  _dragAndDropService->RegisterInputChangedCallback({this, &ElkoninSubstitutionWorkspaceController::OnInputChanged});
   _dragAndDropService->SetInteractable(false);
   StagingAreaView->Init();
   co_await SetupVoxlings();
@@ -47,14 +47,16 @@ Task<> Self::OnInit() {
       _addressableLoader->LoadAssetAsync<AudioClip>(Data.ElongatedTargetVOAddressableKey), RoundToken());
 }
 
-Task<> Self::OnDeinit() {
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnInputChanged});
+Task<> ElkoninSubstitutionWorkspaceController::OnDeinit() {
+  _dragAndDropService->UnregisterInputChangedCallback({this, &ElkoninSubstitutionWorkspaceController::OnInputChanged});
   co_return;
 }
 
-VoxlingType3d Self::GetEarVoxlingType() { return EarVoxlingTypes[The<Chance>().Int(0, EarVoxlingTypes.size())]; }
+VoxlingType3d ElkoninSubstitutionWorkspaceController::GetEarVoxlingType() {
+  return EarVoxlingTypes[The<Chance>().Int(0, EarVoxlingTypes.size())];
+}
 
-Task<> Self::SetupVoxlings() {
+Task<> ElkoninSubstitutionWorkspaceController::SetupVoxlings() {
   if (Data.CorrectAnswerVoxling && CAVoxlingAnchor) {
     co_await CreateElkoninVoxling(CAVoxlingAnchor, Data.CorrectAnswerVoxling, GetEarVoxlingType());
     CAVoxlingAnchor->SetIsCorrectSubstitution(true);
@@ -66,8 +68,9 @@ Task<> Self::SetupVoxlings() {
 }
 
 // As many as there are anchors for, from that one on.
-Task<std::vector<Self::Anchor>> Self::CreateOnAnswerOptions(ElkoninWorkspaceData::Voxlings voxlings,
-                                                            std::size_t first) {
+Task<std::vector<ElkoninSubstitutionWorkspaceController::Anchor>>
+ElkoninSubstitutionWorkspaceController::CreateOnAnswerOptions(ElkoninWorkspaceData::Voxlings voxlings,
+                                                              std::size_t first) {
   std::vector<Anchor> anchors;
   for (std::size_t i = 0; i < voxlings.size() && first + i < AnswerOptions.size(); ++i) {
     anchors.push_back(AnswerOptions[first + i]);
@@ -76,7 +79,8 @@ Task<std::vector<Self::Anchor>> Self::CreateOnAnswerOptions(ElkoninWorkspaceData
   co_return anchors;
 }
 
-Task<> Self::CreateElkoninVoxling(Anchor anchor, Shared<VoxlingElkoninData> data, VoxlingType3d skin) {
+Task<> ElkoninSubstitutionWorkspaceController::CreateElkoninVoxling(Anchor anchor, Shared<VoxlingElkoninData> data,
+                                                                    VoxlingType3d skin) {
   anchor->Owner().Parent()->SetActive(true);
   co_await Await(anchor->CreateVoxling3D(data, skin, true, VoxlingSizeMultiplier));
   _dragAndDropService->RegisterDragItem<DefaultDragItem>(anchor->Owner(), "",
@@ -84,7 +88,7 @@ Task<> Self::CreateElkoninVoxling(Anchor anchor, Shared<VoxlingElkoninData> data
 }
 
 // The toy's tablet draws with these materials.
-Task<> Self::SetupTargetWordImage() {
+Task<> ElkoninSubstitutionWorkspaceController::SetupTargetWordImage() {
   if (_billboardImage) _billboardImage->Owner().SetActive(false);
   if (_billboardImage && !IsBlank(Data.TargetWordImageAddressableKey)) {
     auto picture =
@@ -98,19 +102,19 @@ Task<> Self::SetupTargetWordImage() {
   SetHighlightTargetWordImage(false);
 }
 
-Task<> Self::SetupDropZoneHighlight() {
+Task<> ElkoninSubstitutionWorkspaceController::SetupDropZoneHighlight() {
   _boxLights = Make<BoxLights>(StagingAreaView);
   co_await _boxLights->SetUp(_themeService, RoundToken());
   for (auto& anchor : AllAnchors()) {
     auto item = anchor->GetDragComponent();
     if (!item) continue;
     _boxLights->Follow(*item);
-    item->RegisterOnDragBeginCallback({this, &Self::OnDragBegin});
-    item->RegisterOnDragEndCallback({this, &Self::OnDragEnd});
+    item->RegisterOnDragBeginCallback({this, &ElkoninSubstitutionWorkspaceController::OnDragBegin});
+    item->RegisterOnDragEndCallback({this, &ElkoninSubstitutionWorkspaceController::OnDragEnd});
   }
 }
 
-std::vector<Self::Anchor> Self::AllAnchors() const {
+std::vector<ElkoninSubstitutionWorkspaceController::Anchor> ElkoninSubstitutionWorkspaceController::AllAnchors() const {
   auto anchors = AnswerOptions;
   anchors.push_back(CAVoxlingAnchor);
   std::erase(anchors, nullptr);
@@ -119,45 +123,49 @@ std::vector<Self::Anchor> Self::AllAnchors() const {
 
 // Playing
 
-void Self::SetInteractable(bool isInteractable) {
+void ElkoninSubstitutionWorkspaceController::SetInteractable(bool isInteractable) {
   WithWidgetData::SetInteractable(isInteractable);
   for (auto& anchor : AllAnchors()) anchor->SetInteractable(isInteractable);
   if (!isInteractable) _boxLights->EndDrag();
 }
 
-void Self::OnDragBegin(Ref<IDragItem>, Ref<Pointer>) { _voice->Start("SFXManipulativePickup", SoundEffect).Forget(); }
+void ElkoninSubstitutionWorkspaceController::OnDragBegin(Ref<IDragItem>, Ref<Pointer>) {
+  _voice->Start("SFXManipulativePickup", SoundEffect).Forget();
+}
 
-void Self::OnDragEnd(Ref<IDragItem>, Ref<Pointer>) { _voice->Start("SFXDrop", SoundEffect).Forget(); }
+void ElkoninSubstitutionWorkspaceController::OnDragEnd(Ref<IDragItem>, Ref<Pointer>) {
+  _voice->Start("SFXDrop", SoundEffect).Forget();
+}
 
-void Self::SetHighlightTargetWordImage(bool isActive) {
+void ElkoninSubstitutionWorkspaceController::SetHighlightTargetWordImage(bool isActive) {
   Color color = _targetWordHighlightMaterial->MainColor();
   color.A = isActive ? HighlightAlpha : DefaultAlpha;
   _targetWordHighlightMaterial->SetMainColor(color);
 }
 
-Task<> Self::OnHighlightWrongAnswer() {
+Task<> ElkoninSubstitutionWorkspaceController::OnHighlightWrongAnswer() {
   BlockInput(true);
   co_return;
 }
 
-Task<> Self::OnReset() {
+Task<> ElkoninSubstitutionWorkspaceController::OnReset() {
   BlockInput(false);
   co_return;
 }
 
-Task<> Self::TriggerEvent(std::string eventName) {
+Task<> ElkoninSubstitutionWorkspaceController::TriggerEvent(std::string eventName) {
   Log::Info("<color=cyan>{0}</color>", eventName);
   Error error = co_await Dispatch(eventName).Outcome();
   RoundToken().ThrowIfCancelled();
   if (error) Log::Exception(error);
 }
 
-Task<> Self::Dispatch(std::string eventName) {
+Task<> ElkoninSubstitutionWorkspaceController::Dispatch(std::string eventName) {
   co_await StagingAreaView->LeftJustify();
   co_await WithWidgetData::TriggerEvent(eventName);
 }
 
-Task<> Self::OnOtherEvent(std::string eventName) {
+Task<> ElkoninSubstitutionWorkspaceController::OnOtherEvent(std::string eventName) {
   throw ArgumentException(Format("Unhandled event name \"{0}\"", eventName));
 }
 

@@ -10,7 +10,7 @@ using namespace Host;
 using namespace Reading::VoxlingService;
 using Self = SortingLabel;
 
-constexpr float VoxlingScale = 1.5f;
+constexpr float LabelVoxlingScale = 1.5f;
 constexpr auto AttachPath = "AttachPoints/AttachPoint01", PlanePath = "ScaleRoot/CircuitBreaker_Label_Image_Plane";
 
 void SortingLabel::Describe(Description<SortingLabel>& d) {
@@ -52,7 +52,7 @@ Task<> SortingLabel::SetupVoxling(Place attachPoint) {
   look->PhonemeType = _data.Phoneme.value_or(PhonemeData()).PhonemeType();
   _voxling = co_await _voxlingFactory->CreateVoxling3d(attachPoint, look, Lifetime());
   _voxling->Owner().SetLocalPosition(Vector3(0));
-  _voxling->Owner().SetLocalScale(Vector3(VoxlingScale));
+  _voxling->Owner().SetLocalScale(Vector3(LabelVoxlingScale));
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Templates::CameraLayers::Activity3DPerspective,
                                                             _voxling->Owner());
   MakeTapTarget(_voxling->Owner());

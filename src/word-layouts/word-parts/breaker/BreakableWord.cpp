@@ -7,7 +7,6 @@ namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
 using Reading::TileService::TileData;
 using Templates::CameraLayers::Activity3DPerspective;
-using Self = BreakableWord;
 
 constexpr float _breakSpace = 20;  // pixels between the halves; the splitter is in its middle
 
@@ -19,6 +18,7 @@ static std::array<std::string, 2> Cut(const std::string& word, int leftLength) {
 }
 
 void BreakableWord::Describe(Description<BreakableWord>& d) {
+  using Self = BreakableWord;
   d.Field("_tileParent", &Self::_tileParent)
       .Field("_tilePoolParent", &Self::_tilePoolParent)
       .Field("_questionTileLeftLimitTransform", &Self::_questionTileLeftLimitTransform)

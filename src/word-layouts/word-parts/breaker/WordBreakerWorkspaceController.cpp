@@ -3,9 +3,9 @@
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
 using namespace Templates;
-using Self = WordBreakerWorkspaceController;
 
-void WordBreakerWorkspaceController::Describe(Description<Self>& d) {
+void WordBreakerWorkspaceController::Describe(Description<WordBreakerWorkspaceController>& d) {
+  using Self = WordBreakerWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("_word", &Self::_word)
       .Field("_breakerImageObject", &Self::_breakerImageObject)
@@ -35,12 +35,13 @@ Task<> WordBreakerWorkspaceController::SetupWorkspace() {
   whole->TileMaterialColor = Data.TileColor;
   whole->PhonemeType = Data.PhonemeType();
   co_await _word->SetupMainTile(whole, RoundToken());
-  AddTapTarget(_word->QuestionTile()->Owner(), {this, &Self::OnTileTapped});
+  AddTapTarget(_word->QuestionTile()->Owner(), {this, &WordBreakerWorkspaceController::OnTileTapped});
   co_await _word->SetupTileSplitPool(RoundToken());
 }
 
 // The schema listens before these, so they find the splitter moved.
 void WordBreakerWorkspaceController::SetupSplitterDragObject() {
+  using Self = WordBreakerWorkspaceController;
   _breakerSplitterDragItem =
       _dragAndDropService->RegisterDragItem<Reading::DragAndDrop::DefaultDragItem>(_breakerImageObject);
   _breakerSplitterDragItem->RegisterOnDragBeginCallback({this, &Self::OnDragBegin});
@@ -49,6 +50,7 @@ void WordBreakerWorkspaceController::SetupSplitterDragObject() {
 }
 
 Task<> WordBreakerWorkspaceController::OnDeinit() {
+  using Self = WordBreakerWorkspaceController;
   if (!_breakerSplitterDragItem) co_return;
   _breakerSplitterDragItem->UnregisterOnDragBeginCallback({this, &Self::OnDragBegin});
   _breakerSplitterDragItem->UnregisterOnDragCallback({this, &Self::OnDrag});

@@ -7,12 +7,12 @@ namespace Ombrel::WordLayouts::Widgets::WordLabeler {
 using namespace Host;
 using namespace Templates;
 using namespace Reading::DragAndDrop;
-using Self = WordLabelerWorkspaceController;
 
 constexpr float DefaultTileSize = 50;
 constexpr Vector3 InFront{0, 0, -1};
 
-void WordLabelerWorkspaceController::Describe(Description<Self>& d) {
+void WordLabelerWorkspaceController::Describe(Description<WordLabelerWorkspaceController>& d) {
+  using Self = WordLabelerWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("_containerView", &Self::_containerView)
       .Field("_tileLayoutGroup", &Self::_tileLayoutGroup)
@@ -27,7 +27,7 @@ Task<> WordLabelerWorkspaceController::OnInit() {
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic,
                                       PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject());
   WatchInput();
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->RegisterInputChangedCallback({this, &WordLabelerWorkspaceController::OnViewInputChange});
   _containerView->Init();
   co_await SetupDropZones();
   SetupDragItems();
@@ -50,10 +50,11 @@ Task<> WordLabelerWorkspaceController::SetupDropZones() {
 void WordLabelerWorkspaceController::SetupDragItems() {
   for (auto token : {_containerView->CToken, _containerView->VToken})
     token->AddPointerEnterListener([self = Ref(this), token](Ref<Pointer>) { self->OnPointerEnterCallback(*token); });
-  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::OnReturnedToOrigin});
+  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &WordLabelerWorkspaceController::OnReturnedToOrigin});
 }
 
 Task<> WordLabelerWorkspaceController::OnDeinit() {
+  using Self = WordLabelerWorkspaceController;
   for (auto& token : std::exchange(_manipulativeObjects, {}))
     if (token) token->RemoveClickListener({this, &Self::OnManipulativeObjectClick});
   _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &Self::OnReturnedToOrigin});
@@ -64,6 +65,7 @@ Task<> WordLabelerWorkspaceController::OnDeinit() {
 // A token's way from its pool and back
 
 void WordLabelerWorkspaceController::OnPointerEnterCallback(const CVToken& cvToken) {
+  using Self = WordLabelerWorkspaceController;
   auto offered = _containerView->GetToken(cvToken.Type);
   if (!offered) return;
   offered->Owner().SetPosition(cvToken.Owner().Position() + InFront);
@@ -113,8 +115,8 @@ void WordLabelerWorkspaceController::OnReturnedToOrigin(Ref<IDragItem> dragItem)
   auto token = dragItem->Owner().Get<CVToken>();
   token->Type == SyllableType::Consonant ? _containerView->ReturnCToken(token) : _containerView->ReturnVToken(token);
   dragItem->SetCurrentDropZone(nullptr);  // one that was pushed out still names it
-  dragItem->UnregisterOnDragBeginCallback({this, &Self::OnDragBegin});
-  dragItem->UnregisterOnDragEndCallback({this, &Self::OnDragEnd});
+  dragItem->UnregisterOnDragBeginCallback({this, &WordLabelerWorkspaceController::OnDragBegin});
+  dragItem->UnregisterOnDragEndCallback({this, &WordLabelerWorkspaceController::OnDragEnd});
   _dragAndDropService->UnregisterDragItem(dragItem);
 }
 

@@ -5,9 +5,9 @@
 namespace Ombrel::WordLayouts::Widgets::WordLabeler {
 using namespace Host;
 using Templates::MixerGroupNames;
-using Self = WordLabelerWorkspaceView;
 
-void WordLabelerWorkspaceView::Describe(Description<Self>& d) {
+void WordLabelerWorkspaceView::Describe(Description<WordLabelerWorkspaceView>& d) {
+  using Self = WordLabelerWorkspaceView;
   d.Bases<TokenPoolsView>()
       .Field("TileAnchors", &Self::TileAnchors)
       .Field("DropZones", &Self::DropZones)
