@@ -1,5 +1,7 @@
 #include "tests/child/Leftovers.h"
 
+#include <fmt/ranges.h>
+
 #include "app/states/StateConfiguration.h"
 #include "host/assets/Assets.h"
 #include "host/assets/LoadedAssets.h"
@@ -14,6 +16,8 @@
 namespace Journeys {
 
 using namespace Host;
+
+constexpr Duration TimeToClearUp = 5s;
 
 using Stock = std::multiset<std::string>;
 
@@ -67,6 +71,12 @@ std::vector<std::string> Leftovers::Now() const {
   auto stock = TakeStock();
   std::set_difference(stock.begin(), stock.end(), _before.begin(), _before.end(), std::back_inserter(left));
   return left;
+}
+
+void Leftovers::ThrowUnlessGoneSoon(Playground& playground) const {
+  for (auto end = playground.Time() + TimeToClearUp; !Now().empty(); playground.Pass(0.5s))
+    if (playground.Time() > end)
+      throw InvalidOperationException(Format("This was left behind:\n  {0}", fmt::join(Now(), "\n  ")));
 }
 
 }  // namespace Journeys

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/Host.h"
+#include "tests/child/Playground.h"
 
 namespace Journeys {
 
@@ -10,6 +11,7 @@ class Leftovers {
   Leftovers() : _before(TakeStock()) {}
 
   std::vector<std::string> Now() const;  // a line for each object, sound, tween, routine, asset and catalogue
+  void ThrowUnlessGoneSoon(Playground& playground) const;
 
  private:
   static std::multiset<std::string> TakeStock();

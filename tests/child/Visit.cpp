@@ -1,12 +1,8 @@
 #include "tests/child/Visit.h"
 
-#include <fmt/ranges.h>
-
 namespace Journeys {
 
 using namespace Host;
-
-constexpr Duration TimeToClearUp = 5s;
 
 Script Visit::JourneyOf(const Sample::Lesson& lesson) { return LoadScript(lesson.JourneyFile(), lesson.Document); }
 
@@ -32,18 +28,15 @@ void Visit::Open() { _child.Play("tap Box1"); }
 void Visit::Return() {
   _child.WaitUntil([&] { return EndsReported() > 0; }, "the end of the lesson reaching the platform");
   _child.Play("hub");
-  for (auto end = _playground.Time() + TimeToClearUp; !_leftovers->Now().empty(); _playground.Pass(0.5s))
-    if (_playground.Time() > end)
-      throw InvalidOperationException(
-          Format("The lesson has left behind:\n  {0}", fmt::join(_leftovers->Now(), "\n  ")));
+  _leftovers->ThrowUnlessGoneSoon(_playground);
   _playground.ThrowIfTroubled();
 }
 
-int Visit::EndsReported() const {
+int Visit::EndsReported(const Playground& playground, const Sample::Lesson& lesson) {
   auto isOfLesson = [&](const Sample::Request& request) {
-    return request.Arguments.is_object() && request.Arguments.value("activity_id", "") == _lesson.Id;
+    return request.Arguments.is_object() && request.Arguments.value("activity_id", "") == lesson.Id;
   };
-  return std::ranges::count_if(_playground.Platform.Requests(EndPath), isOfLesson);
+  return std::ranges::count_if(playground.Platform.Requests(EndPath), isOfLesson);
 }
 
 }  // namespace Journeys

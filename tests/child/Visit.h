@@ -21,7 +21,9 @@ class Visit {
   void Follow(const Script& steps) { _child.Play(steps); }
   void Return();  // from the lesson's end; nothing of it may be left in the hub, and no trouble in the log
 
-  int EndsReported() const;  // of this lesson, finished or cancelled
+  // Finished or cancelled.
+  static int EndsReported(const Playground& playground, const Sample::Lesson& lesson);
+  int EndsReported() const { return EndsReported(_playground, _lesson); }
 
  private:
   Playground& _playground;

@@ -7,6 +7,7 @@
 #include "preview/PictureSheet.h"
 #include "tests/child/FrameMeter.h"
 #include "tests/child/RestlessChild.h"
+#include "tests/child/SchoolYear.h"
 
 using namespace Host;
 using namespace Journeys;
@@ -24,7 +25,8 @@ It ends with 0 only if all went well.
   --log              tell the app's log too
   --window           draw every frame in a window
   --restless SEEDS   the restless child plays the lesson, with one seed or with a range: 7, 1-100
-  --measure          paint every frame of the lesson, and print their times as JSON)";
+  --measure          paint every frame of the lesson, and print their times as JSON
+  --years NUMBER     instead of a NAME: all lessons in the teaching order, so many times, in one run of the app)";
 
 std::pair<int, int> NumbersIn(const std::string& text, char separator) {
   auto parts = Split(text, separator);
@@ -47,17 +49,19 @@ struct Order {
       else if (word == "--window") Options.HasWindow = true;
       else if (word == "--restless") Seeds = NumbersIn(value(), '-');
       else if (word == "--measure") IsMeasured = true;
+      else if (word == "--years") Years = NumbersIn(value(), ' ').first;
       else if (Name.empty() && !word.starts_with('-')) Name = word;
       else throw ArgumentException(Usage);
       // clang-format on
     }
-    if (Name.empty()) throw ArgumentException(Usage);
+    if (Name.empty() == (Years == 0)) throw ArgumentException(Usage);
   }
 
   std::string Name;
   PlaygroundOptions Options{.Log = &std::cout};
   Files::Path Pictures;
   std::optional<std::pair<int, int>> Seeds;
+  int Years = 0;
   bool IsQuick = false, IsMeasured = false;
 };
 
@@ -120,6 +124,9 @@ bool PlayJourney(const Order& order, const Lesson& lesson) {
 }
 
 bool Play(const Order& order) {
+  if (order.Years > 0)
+    return Play(order, "school-year", order.Options.Frame,
+                [&](Playground& playground, Child&) { SchoolYear(playground, std::cout).Play(order.Years); });
   if (!order.Seeds && Files::Exists(JourneysFolder() / (order.Name + ".journey")))
     return Play(order, order.Name, Duration(1.0 / Playground::TestFramesASecond),
                 [&](Playground&, Child& child) { child.Play(LoadScript(order.Name)); });
