@@ -1,0 +1,48 @@
+#pragma once
+#include "games/word-house-two/rounds/LetterRound.h"
+
+namespace Ombrel::Keldra::Reading::QuillfinchTwo {
+
+// A letter round that is guided from the start. Nothing can be touched while the narrator explains, and the slider
+// blends by itself as soon as it is touched.
+class TutorialRound : public LetterRound {
+ public:
+  static void Describe(Host::Description<TutorialRound>& d) { d.Bases<LetterRound>(); }
+
+ protected:
+  virtual Script TutorialIntroPrompt() = 0;  // until the tray is full
+  Step ChildPlacesTile(int slot);
+
+ private:
+  bool ShowsHowToStart() const final { return true; }
+  bool IsGuided() const final { return true; }
+  void RoundGameplay() final;
+  IPromise<> Remind() final;
+  IPromise<> ResumeGameplayWafb1() final { return Guide(); }
+  IPromise<> ResumeGameplayWafb2() final { return Guide(); }
+
+  IPromise<> Guide();
+  void OfferSlider();
+  void OnSliderTouched();
+  IPromise<> DemonstrateSlider();
+};
+
+class QuillfinchRoundIsolateTutorial final : public TutorialRound {
+ public:
+  static void Describe(Host::Description<QuillfinchRoundIsolateTutorial>& d) { d.Bases<TutorialRound>(); }
+
+ private:
+  IPromise<> RoundIntro() override { return PlayIsolateIntro(); }
+  Script TutorialIntroPrompt() override;
+};
+
+class QuillfinchRoundBuildAWordTutorial final : public TutorialRound {
+ public:
+  static void Describe(Host::Description<QuillfinchRoundBuildAWordTutorial>& d) { d.Bases<TutorialRound>(); }
+
+ private:
+  IPromise<> RoundIntro() override { return PlayBuildIntro(); }
+  Script TutorialIntroPrompt() override;
+};
+
+}  // namespace Ombrel::Keldra::Reading::QuillfinchTwo
