@@ -197,6 +197,14 @@ TEST_F(TracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext) {
   EXPECT_EQ(submit["attempts"], 3);
 }
 
+TEST_F(TracingTest, AMistakeRightAfterAnotherIsHeardToo) {
+  Begin("l");
+  Mover().HandleInvalidAttempt();
+  Step();
+  Mover().HandleInvalidAttempt();
+  EXPECT_THAT(Ear.Take(), Contains("sfx_invalid_input").Times(2));
+}
+
 TEST_F(TracingTest, AFillInOneLongFrameStillCompletesItsStroke) {
   Begin("o");
   Mover().AutofillStroke();

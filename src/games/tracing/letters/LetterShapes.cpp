@@ -7,7 +7,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Scrivenpath::LetterShapes {
 namespace {
 
-constexpr float HalfWidth = 85, RimWidth = 18;
+constexpr float HalfWidth = 85, RimWidth = 26;
 constexpr float RimOverlap = 6;  // the outline hides the edge of the paint
 constexpr float Margin = 190;    // of a drawing around the strokes' middles
 constexpr float SheetSize = 2700;
