@@ -1,6 +1,8 @@
 #include "games/common/testing/PackedGameTest.h"
 #include "games/jostleblocks/gameplay/JostleblocksGameplayController.h"
+#include "host/window/Screen.h"
 #include "legacy/sdk/lifecycle/GameVersionService.h"
+#include "sample/lessons/Lessons.h"
 
 using namespace Host;
 using namespace Ombrel;
@@ -144,13 +146,39 @@ TEST_P(SpoiltBumperCars, LeadToTheErrorPopupAndTheHub) {
 INSTANTIATE_TEST_SUITE_P(
     With, SpoiltBumperCars,
     testing::Values(Spoilt{"NoRounds", "[]", "No round data. Make sure the hub recommends Jostle Blocks"},
+                    Spoilt{"ARoundThatIsNull", "[null]", "Game failed to load"},
                     Spoilt{"NineCars",
                            R"([{"target_key": "s", "distractors": {"first": ["a", "b", "c", "d", "e", "f"]}}])",
                            "not enough colours for 9 cars"},
                     Spoilt{"ALetterThatNibbetCannotSay", R"([{"target_key": "7", "distractors": {}}])", "nibbet_7"}),
     [](auto& info) { return info.param.Name; });
 
+TEST_F(BumperCars, ARoundWithoutPlacesForItsCarsLeadsThereAfterTheParade) {
+  Prepare(OneRound);
+  auto bundle = Bundle::PackContents({{"PlacementData.json", R"({"3": [[0, 0, 0], [0.1, 0, 0], [-0.1, 0, 0]]})"}});
+  auto manifestPath = Sample::Lessons::OfProject().Named("slow-bumper-cars").ManifestPath() + "/manifest.json";
+  auto manifest = ParseJson(Files::Read(Files::Path(SAMPLE_NETWORK) / manifestPath));
+  manifest["assets"]["FewPlaces"] = "FewPlaces.bundle";
+  manifest["crc"]["FewPlaces.bundle"] = std::to_string(Bundle::Checksum(bundle));
+  Server.Serve("/cdn/FewPlaces.bundle", {bundle});
+  Server.Serve("/cdn/" + manifestPath, {JsonText(manifest)});
+  for (auto& item : HomeScene()["contentSets"][0]["contentItems"])
+    if (item["name"] == "PlacementData") item["bundleName"] = "FewPlaces";
+
+  Play<JostleblocksGameplayController>();
+  HurryUntil([&] { return Ear.Heard("SFX_FlagWipe"); });
+  LeaveByErrorPopup();
+  EXPECT_THAT(HandBacks, ElementsAre("cancel"));
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr("No placement data for car count: 5")));
+}
+
 // Feedback
+
+TEST_F(BumperCars, EachOfThreeQuickTapsSaysTheLetter) {
+  Begin(OneRound);
+  FindAll();
+  EXPECT_THAT(Ear.Take(), Contains("tile_letter_s").Times(3));
+}
 
 TEST_F(BumperCars, TheFirstSlipPointsAtNibbetAndTheSecondRepeatsTheInstructions) {
   Begin(OneRound, DifficultySetting::Hard);
@@ -257,6 +285,44 @@ TEST_F(BumperCars, CarsThatMeetHeadOnOrOnOneSpotDriveOnWithinTheWalls) {
     }
   }
   EXPECT_GT(glm::distance(cars[2]->Owner().LocalPosition(), cars[3]->Owner().LocalPosition()), 0.04f);
+}
+
+TEST_F(BumperCars, ASpinnerTurnsAtThePaceOfItsKindAndKeepsItsCourse) {
+  Begin(OneRound);
+  auto car = Cars().front();
+  auto spinner = car->Owner().Find("Look/Bounce/Spin");
+  for (auto [kind, degreesInAStep] : {std::pair{"Always", 2.66f}, {"ReverseOnCarBump", 1.52f}}) {
+    car->SetFields({{"_spinType", kind}});
+    car->Setup("s", _arena->GameCamera, Vector3(0), /*speed=*/0.05f);
+    EXPECT_EQ(car->Owner().Right() == Vector3(1, 0, 0), kind == std::string("Always")) << "only it starts unturned";
+    auto course = car->TargetDirection.Direction();
+    car->IsDriving = true;
+    car->ManualUpdate({}, 0.02f);
+    auto before = spinner->Right();
+    car->ManualUpdate({}, 0.02f);
+
+    EXPECT_NEAR(glm::degrees(glm::distance(before, spinner->Right())), degreesInAStep, 0.01f) << kind;
+    EXPECT_NEAR(glm::distance(glm::normalize(car->Owner().LocalPosition()), course), 0, 0.001f) << kind;
+  }
+}
+
+TEST_F(BumperCars, CarsBumpAtTheSameDistanceInAWindowOfAnotherSize) {
+  Begin(OneRound);
+  auto one = Cars()[0], other = Cars()[1];
+  auto bumpsAt = [&](float distance) {
+    one->Setup("s", _arena->GameCamera, Vector3(0), /*speed=*/0.05f);
+    other->Owner().SetLocalPosition({distance, 0, 0});
+    auto course = one->TargetDirection.Direction();
+    one->IsDriving = true;
+    one->ManualUpdate({one, other}, 0.02f);
+    return glm::distance(one->TargetDirection.Direction(), course) > 0.001f;
+  };
+  one->SetFields({{"_spinType", "Always"}});  // which never stops to turn
+  for (PixelSize size : {PixelSize{1280, 800}, {640, 400}, {1920, 1200}}) {
+    The<Screen>().SetSize(size);
+    EXPECT_TRUE(bumpsAt(0.05f)) << size.x;
+    EXPECT_FALSE(bumpsAt(0.07f)) << size.x;
+  }
 }
 
 TEST_F(BumperCars, TheMenuHoldsTheCarsAlsoBehindTheFlagsAndAfterASecondPress) {

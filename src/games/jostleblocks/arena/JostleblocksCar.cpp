@@ -56,7 +56,7 @@ void JostleblocksCar::Setup(const std::string& letter, Ref<Camera> camera, Vecto
   _shadow->SetIsEnabled(true);
 
   _heightNode->SetLocalPosition({0, std::abs(_heightNode->LocalPosition().y), 0});
-  MeasureOutlineOnce();
+  MeasureOutline();
 
   Owner().SetLocalPosition(_targetPosition = startingPosition);
   TargetDirection.Set(The<Chance>().Float(-360, 360));

@@ -51,7 +51,7 @@ class JostleblocksCar final : public Host::Component {
   void OnDragged(Host::Ref<Host::Object> sender, Host::Shared<DraggableEventArgs> args);
   IPromise<> Complain(DifficultySetting difficulty);
 
-  void MeasureOutlineOnce();
+  void MeasureOutline();
   void Drive(const Cars& cars, float deltaTime);
   void BounceOffEdges();
   void BounceOff(JostleblocksCar& otherCar);

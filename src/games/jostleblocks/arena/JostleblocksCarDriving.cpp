@@ -1,4 +1,5 @@
 #include "games/jostleblocks/arena/JostleblocksCar.h"
+#include "host/window/Screen.h"
 
 using namespace Host;
 
@@ -19,6 +20,7 @@ struct CarOutline final : Facility {
   }
 
   float Width = 0, Height = 0;
+  Vector2 ScreenSize{0};  // that it was measured on
 };
 
 // The part of what is left that a car's shown turn makes up in one step.
@@ -28,12 +30,17 @@ float CatchUp(float deltaTime) { return std::clamp(deltaTime * 10, 0.f, 1.f); }
 
 Vector2 JostleblocksCar::OnScreen(const SceneObject& node) const { return _gameCamera->WorldToScreen(node.Position()); }
 
-void JostleblocksCar::MeasureOutlineOnce() {
+// For all cars, and again only when the window has changed its size.
+void JostleblocksCar::MeasureOutline() {
   auto& outline = The<CarOutline>();
-  if (outline.Width != 0) return;
+  if (outline.ScreenSize == The<Screen>().Size()) return;
+  outline.ScreenSize = The<Screen>().Size();
+
+  auto heading = Owner().LocalRotation();
   Owner().SetLocalAngles(Vector3(0));
   outline.Width = glm::distance(OnScreen(*_centerNode), OnScreen(*_widthNode));
   outline.Height = glm::distance(OnScreen(*_centerNode), OnScreen(*_heightNode));
+  Owner().SetLocalRotation(heading);
 }
 
 bool JostleblocksCar::IsOtherCarBelow(const JostleblocksCar& otherCar) const {
@@ -42,6 +49,7 @@ bool JostleblocksCar::IsOtherCarBelow(const JostleblocksCar& otherCar) const {
 }
 
 void JostleblocksCar::ManualUpdate(const Cars& cars, float deltaTime) {
+  MeasureOutline();
   if (_bumpedTimer > 0) _bumpedTimer -= deltaTime;
   if (IsDriving && !_isQuickTurning) Drive(cars, deltaTime);
   _spinType == SpinType::Normal ? Turn(deltaTime) : Spin(deltaTime);
