@@ -58,18 +58,22 @@ TEST_F(StepsTest, AFingerGoesWhereAndAsFastAsItIsTold) {
     EXPECT_EQ(track.back(), to) << line;
   }
   EXPECT_FALSE(Sight::Touchable("Tile#3"));
+
+  Player.Play("reach Tile above @52,10");
+  for (auto place : {"@55,10", "@50,90"}) EXPECT_FALSE(Sight::IsAbove("Tile", place)) << place;
 }
 
 TEST_F(StepsTest, AScriptRepeatsOverItsLessonsData) {
   auto file = App.DataFolder() / "spell.journey";
   Files::Replace(file,
-                 "each rounds \n each letters \n drag $() to $(slot) in $(pace) \n end \n end \n see $(rounds.1.slot)");
+                 "each rounds \n each letters \n drag $() to $(slot) in $(pace) \n end \n end \n see $(rounds.1.slot)"
+                 "\n with rounds.0 \n see $(slot) \n end");
   auto data =
       ParseJson(R"({"pace": 2, "rounds": [{"slot": "A", "letters": ["u", "p"]}, {"slot": "B", "letters": ["a"]}]})");
 
   std::vector<std::string> lines;
   for (auto& step : LoadScript(file, data)) lines.push_back(step.Line());
-  EXPECT_THAT(lines, ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B"));
+  EXPECT_THAT(lines, ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B", "see A"));
 }
 
 TEST_F(StepsTest, AWarningIsTroubleUnlessEveryCorrectRunLogsIt) {

@@ -17,6 +17,11 @@ static Duration SecondsIn(const Step& step) {
   throw FormatException(Format("\"{0}\" lacks its seconds", step.Line()));
 }
 
+static bool CanReach(const std::string& text) {
+  auto places = SplitOutsideQuotes(text, " above ");
+  return places.size() == 1 ? Sight::Grip(text).has_value() : Sight::IsAbove(places.front(), places.back());
+}
+
 void Child::Play(const Script& script) {
   for (auto& step : script) {
     if (Diary) *Diary << "> " + step.Line() + "\n" << std::flush;
@@ -49,7 +54,7 @@ bool Child::Try(const Step& step) {
     case Verb::Hub:
       return TryReachingTheHub();
     case Verb::Reach:
-      return Sight::Grip(step.Text).has_value();
+      return CanReach(step.Text);
     case Verb::See:
       return Sight::Shows(step.Text);
     case Verb::Hear:

@@ -39,9 +39,9 @@ class ScriptReader {
   void Read(Lines lines) {
     for (auto line = lines.begin(); line != lines.end(); ++line) {
       auto verb = Head(*line), text = Filled(Tail(*line));
-      if (verb == "each") {
+      if (verb == "each" || verb == "with") {
         auto end = EndOfBlock(line, lines.end());
-        Repeat({line + 1, end}, Value(text));
+        Repeat({line + 1, end}, verb == "each" ? Value(text) : Json::array({Value(text)}));
         line = end;
       } else if (verb == "which") {
         auto end = EndOfBlock(line, lines.end());
@@ -59,7 +59,8 @@ class ScriptReader {
   static Lines::iterator EndOfBlock(Lines::iterator begin, Lines::iterator limit) {
     int depth = 0;
     for (auto line = begin; line != limit; ++line) {
-      depth += (Head(*line) == "each" || Head(*line) == "which") - (*line == "end");
+      auto verb = Head(*line);
+      depth += (verb == "each" || verb == "with" || verb == "which") - (*line == "end");
       if (depth == 0) return line;
     }
     throw FormatException(Format("\"{0}\" lacks its \"end\"", *begin));

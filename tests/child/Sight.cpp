@@ -193,4 +193,13 @@ std::optional<Vector2> Where(std::string_view text) {
   return std::nullopt;
 }
 
+bool IsAbove(std::string_view name, std::string_view place) {
+  constexpr float Leeway = 50;
+  auto below = Where(place);
+  return below && std::ranges::any_of(Named(name), [&](auto& object) {
+           auto way = (Middle(*object).value_or(*below) - *below) * UsualScreenHeight / The<Screen>().Size().y;
+           return way.y > 0 && std::abs(way.x) <= Leeway && IsTouchable(object);
+         });
+}
+
 }  // namespace Journeys::Sight

@@ -19,5 +19,6 @@ std::vector<Host::Ref<Host::SceneObject>> Listeners();  // all that listen to fi
 std::optional<Host::Vector2> Grip(std::string_view place);   // where to press; its object must be touchable
 std::optional<Host::Vector2> Where(std::string_view place);  // where to go; its object need only be there
 std::optional<Host::Vector2> Middle(const Host::SceneObject& object);
+bool IsAbove(std::string_view name, std::string_view place);  // any touchable one, give or take a finger
 
 }  // namespace Journeys::Sight

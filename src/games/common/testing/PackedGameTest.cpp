@@ -26,8 +26,8 @@ void PackedGameTest::RemoveItems(Json& scene, const std::function<bool(const std
 
 void PackedGameTest::Launch() {
   Server.Serve("/cdn/" + _packetPath, {JsonText(Packet)});
-  EnterWith(JsonText(StartAnswer));
   Get<Shell::IKeldraActivityAnalyticsService>()->InitActivityData(StartAnswer["activity_data"]["id"], "map", "test");
+  EXPECT_TRUE(LoadState("LegacyActivity", JsonText(StartAnswer)));
 }
 
 void PackedGameTest::WaitForLevel() {

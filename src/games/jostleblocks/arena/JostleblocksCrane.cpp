@@ -2,6 +2,7 @@
 
 #include "host/tweens/Tweens.h"
 #include "legacy/util/PromiseUtilities.h"
+#include "legacy/util/TweenCompletion.h"
 
 using namespace Host;
 
@@ -11,12 +12,6 @@ using Crane = JostleblocksCrane;
 
 constexpr float HideY = 0.4f, HookSwing = 50;
 constexpr Vector3 CollectionOffset{0, 0.12f, 0.035f};  // from a car to where the crane stops
-
-static IPromise<> EndOf(const Tween& tween) {
-  auto end = Make<Promise<>>();
-  tween.OnComplete([end] { end->Resolve(); });
-  return end;
-}
 
 void JostleblocksCrane::Describe(Description<JostleblocksCrane>& d) {
   d.Mark(Injects<&Crane::_audioManager, &Crane::_audioKeys, &Crane::_updateService, &Crane::_waitPromiseService,
@@ -70,7 +65,7 @@ IPromise<> JostleblocksCrane::MoveAbove(Car car) {
   PlayMoveSound();
   _sway.Pull();
   _attachNodes.at(_collectingIndex)->SetLocalAngles({0, car->TargetDirection.Rotation() + 180, 0});
-  return EndOf(Tweens::MoveLocal(Owner(), target, 0.35s).With(isDown ? Ease::InOutQuad : Ease::OutBack))
+  return CompletionOf(Tweens::MoveLocal(Owner(), target, 0.35s).With(isDown ? Ease::InOutQuad : Ease::OutBack))
       ->Then(this, [this] { _movingDirection = 0; });
 }
 
@@ -96,7 +91,7 @@ IPromise<> JostleblocksCrane::NextOrLift() {
   if (++_collectingIndex < _carsToCollect.size()) return CollectNextCar();
   PlayMoveSound();
   auto lift = Tweens::MoveLocal(Owner(), Tweens::Along::Y, HideY, 0.4s).With(Ease::InBack).After(0.1s);
-  return EndOf(lift)->Chain(this, &Crane::Unload);
+  return CompletionOf(lift)->Chain(this, &Crane::Unload);
 }
 
 IPromise<> JostleblocksCrane::Unload() {

@@ -1,17 +1,12 @@
 #include "legacy/game-kit/characters/Character.h"
 
 #include "host/tweens/Tweens.h"
+#include "legacy/util/TweenCompletion.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Characters {
-
-static IPromise<> CompletionOf(const Tween& tween) {
-  auto promise = Make<Promise<>>();
-  tween.OnComplete([promise] { promise->Resolve(); });
-  return promise;
-}
 
 Ioc::InjectAttribute Character::Services() {
   return Injects<&Character::_waitPromiseService, &Character::_draggableFactory, &Character::_shadowFactory,
