@@ -48,6 +48,20 @@ def lesson_words(source):
     return sorted(found & bank.words().keys())
 
 
+def lesson_sentences(source):
+    """The lessons' members "sentence" by their keys: {"the_cat_sat": "The cat sat."}."""
+    texts = [json.loads(text) for file in sorted(source.parent.glob("*.lesson.json"))
+             for text in re.findall(rf'"sentence"\s*:\s*({STRING})', file.read_text(encoding="utf-8"))]
+    return {re.sub("[.!?]", "", text).lower().replace(" ", "_"): text for text in texts}
+
+
+def sentence_words(source):
+    """Their words, counted from 1: {"the_cat_sat_2": "cat", ...}."""
+    return {f"{key}_{number}": word
+            for key in lesson_sentences(source) for number, word in enumerate(key.split("_"), 1)}
+
+
+GROUPS_WITH_TEXTS = {"@lessonSentences": lesson_sentences, "@sentenceWords": sentence_words}
 GROUPS = {
     "@words": lambda source: bank.words(),
     "@oneSyllable": lambda source: [text for text, word in bank.words().items() if len(word.vowels) == 1],
@@ -56,18 +70,20 @@ GROUPS = {
     "@spellings": lambda source: phonemes.SPELLINGS,
     "@letters": lambda source: phonemes.LETTER_NAMES,
     "@capitals": lambda source: map(str.upper, phonemes.LETTER_NAMES),
+    **GROUPS_WITH_TEXTS,
 }
 
 
 def members_of(each, source):
     if not isinstance(each, str):
         raise Mistake("'each' needs a text")
-    members = []
+    members = {}
     for name in each.split():
         if name.startswith("@") and name not in GROUPS:
             raise Mistake(f"there is no group '{name}'; there are: {' '.join(GROUPS)}")
-        members += GROUPS[name](source) if name in GROUPS else [name]
-    return dict.fromkeys(members)
+        group = GROUPS[name](source) if name in GROUPS else [name]
+        members.update(group if name in GROUPS_WITH_TEXTS else ((member, member) for member in group))
+    return members
 
 
 def spell_out(key, entry, source):
@@ -75,9 +91,9 @@ def spell_out(key, entry, source):
         return {key: entry}
     if "{0}" not in key:
         raise Mistake("with 'each' the key needs a {0}")
-    return {key.replace("{0}", member): {name: value.replace("{0}", member) if isinstance(value, str) else value
+    return {key.replace("{0}", member): {name: value.replace("{0}", text) if isinstance(value, str) else value
                                          for name, value in entry.items() if name != "each"}
-            for member in members_of(entry["each"], source)}
+            for member, text in members_of(entry["each"], source).items()}
 
 
 def sounds_of(file, source):

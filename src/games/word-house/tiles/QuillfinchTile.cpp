@@ -44,12 +44,7 @@ void QuillfinchTile::Setup(const std::string& phrase, Ref<Camera> camera, Ref<IG
   if (!options.IsBonusCard) ShowText(options);
   if (phrase.size() != 1) SetShadowSize(*this, phrase.size() == 2 ? MediumShadowSize : LargeShadowSize);
 
-  _faceTransform = TransformUtilities::GetChild(this, TileFacePath);
-  _originalFacePosition = _faceTransform->LocalPosition();
-  _gaze = _lookAtTargetFactory->Create(Owner());
-  _gaze->Init(Owner());
-  _gaze->SetIsEnabled(false);
-
+  _gaze = Make<TileGaze>(*_lookAtTargetFactory, _viewers, Place(Owner()), TileFacePath);
   _follow = Make<FollowFinger>(GameRoutineService, Place(Owner()));
   _idleBreaks = Make<IdleBreaks>(GameRoutineService, Animator, IdleBreaks::Setup{RoutineTags::TileIdleBreak});
   _idleBreaks->Start();
@@ -121,19 +116,6 @@ void QuillfinchTile::Reset() {
 void QuillfinchTile::KillIdleBreaks() {
   _idleBreaks->Stop();
   SetTrigger(TileTrigger::Reset);
-}
-
-void QuillfinchTile::LookAtTarget(Place transformToLookAt) {
-  _viewers->RemoveViewer(_gaze);
-  if (transformToLookAt) _gaze->View()->EnableLookAnimation(true);
-  _gaze->SetTargetTransform(transformToLookAt);
-  _gaze->SetIsEnabled(bool(transformToLookAt));
-  if (transformToLookAt) _viewers->AddViewer(_gaze);
-}
-
-void QuillfinchTile::ResetFace() {
-  LookAtTarget(nullptr);
-  _faceTransform->SetLocalPosition(_originalFacePosition);
 }
 
 // Speaking

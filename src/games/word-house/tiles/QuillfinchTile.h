@@ -3,6 +3,7 @@
 #include "games/common/tiles/FollowFinger.h"
 #include "games/common/tiles/IdleBreaks.h"
 #include "games/common/tiles/SizedTileFactory.h"
+#include "games/common/tiles/TileGaze.h"
 #include "games/common/tiles/WordTileView.h"
 #include "games/common/world/CameraVectorResolver.h"
 #include "games/word-house/tiles/TileDropTarget.h"
@@ -64,14 +65,14 @@ class QuillfinchTile final : public Tile {
   bool IsLarge() const;
   bool IsTileIdle() const { return _idleBreaks->IsIdle(); }
   void KillIdleBreaks();
-  void LookAtTarget(Place transformToLookAt);  // none stops it
-  void ResetFace();
+  void LookAtTarget(Place transformToLookAt) { _gaze->LookAt(transformToLookAt); }  // none stops it
+  void ResetFace() { _gaze->Reset(); }
   bool PlayPhoneme(const PhonemeOptions& options = {});  // true if the sound is a stretched one
   void StopSpeaking();
 
   // Moving.
   Place CenterTransform() const { return Owner(); }
-  Place FaceTransform() const { return _faceTransform; }
+  Place FaceTransform() const { return _gaze->Face(); }
   Host::Vector3 ColliderXSizeHalf() const { return {HalfSize().x, 0, 0}; }
   Host::Vector3 ColliderYSizeHalf() const { return {0, HalfSize().y, 0}; }
 
@@ -123,9 +124,8 @@ class QuillfinchTile final : public Tile {
   Host::Ref<Host::Camera> _camera;
   Host::Ref<Host::Collider> _collider;
   BoxList _targets;
-  Place _parent, _letterSpawnPoint, _faceTransform;
-  Host::Vector3 _originalFacePosition{0};
-  Host::Shared<ILookAtTargetController> _gaze;
+  Place _parent, _letterSpawnPoint;
+  Host::Shared<TileGaze> _gaze;
   Host::Shared<IdleBreaks> _idleBreaks;
   Host::Shared<FollowFinger> _follow;
   Host::RoutineHandle _slideRoutine;

@@ -1,0 +1,42 @@
+#include "games/sentence-stage/Entry.h"
+
+#include "games/common/Bindings.h"
+#include "games/common/hand/PointerHand.h"
+#include "games/common/tiles/WordTileView.h"
+#include "games/sentence-stage/tiles/PhrasefestTile.h"
+#include "games/sentence-stage/tiles/PhrasefestTileFactory.h"
+#include "games/sentence-stage/world/GameWorldController.h"
+
+namespace Ombrel::Keldra::Reading::Phrasefest {
+
+void PhrasefestGameBootstrap::SetupBindings(IContainer& container) {
+  ReadingGameBootstrap::SetupBindings(container);
+  for (auto bind : {BindShadows, BindAnimatedTextures, BindRandomAnimation, BindWalkers, BindLookAt, BindGameSounds})
+    bind(container);
+  PointerHand::Bind(container);
+
+  container.Bind<IGameDataService>().AsSingleton();
+  container.Bind<IGameWorldController>();
+  container.Bind<ICameraVectorResolver>().AsSingleton();
+  container.Bind<IPlayerDataService>().AsSingleton();
+  container.Bind<PhrasefestReporter>().AsSingleton();
+  container.Bind<IPhrasefestTileFactory>().AsSingleton();
+  container.Bind<WordTileController<IGameWorldController>>();
+  container.Bind<IWordTileModel>();
+  container.Bind<IWordTileView>();
+}
+
+GameEntryManager::GameEntryManager()
+    : EntryManager({.SessionName = "Phrasefest",
+                    .LogsStart = EntryOptions::StartLog::AfterStoring,
+                    .LogsProgress = true,
+                    .LogsWholeResponse = true,
+                    .ReportsMissingMixers = true}) {}
+
+void GameEntryManager::OnActivityStarted(const Response& response) {
+  auto activity = response.ActivityInfo();
+  _gameDataService->LevelType = activity ? activity->Name() : "";
+  EntryManager::OnActivityStarted(response);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest

@@ -1,0 +1,30 @@
+#pragma once
+#include "games/common/entry/EntityScene.h"
+#include "games/common/entry/EntryManager.h"
+#include "games/sentence-stage/data/Payloads.h"
+#include "legacy/game-kit/session/ReadingGameBootstrap.h"
+
+// What the game's packet names besides its level controller.
+namespace Ombrel::Keldra::Reading::Phrasefest {
+
+class PhrasefestGameBootstrap final : public ReadingGameBootstrap {
+ public:
+  void SetupBindings(IContainer& container) override;
+};
+
+inline namespace Scenes {
+
+struct GameEntrySettings final : EntrySettings {};
+struct GameSceneData final : EntitySceneData {};
+class GameScene final : public EntityScene {};
+
+class GameEntryManager final : public EntryManager<IGameDataService> {
+ public:
+  GameEntryManager();
+
+ private:
+  void OnActivityStarted(const Response& response) override;
+};
+
+}  // namespace Scenes
+}  // namespace Ombrel::Keldra::Reading::Phrasefest

@@ -1,0 +1,301 @@
+#include "games/common/testing/PackedGameTest.h"
+#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+
+using namespace Host;
+using namespace Ombrel;
+using namespace Ombrel::Keldra::Reading::Phrasefest;
+using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::Not;
+
+namespace {
+
+constexpr Duration LongFrame = 0.25s;
+
+Json Round(const std::string& sentence, Words distractors = {}, const std::string& action = "build") {
+  auto words = Split(ToLower(sentence.substr(0, sentence.size() - 1)), ' ');
+  return {{"sentence", sentence}, {"words", words}, {"distractors", distractors}, {"action", action}};
+}
+
+// The real theatre with rounds of the test's own.
+class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
+ protected:
+  SentenceStageTest() { Choose("phrase-fest"); }
+
+  void Start(std::vector<Json> rounds) {
+    GameData()["round_data"] = rounds;
+    Game = Play<PracticeGameplayController>();
+  }
+  void Begin(Json round) {
+    Start({round, round});
+    OpenCurtains();
+    Listen();
+    TakeLog();
+  }
+
+  static GameWorldController* World() {
+    return &*The<Host::Scenes>().Find<PracticeGameplayController>()->ActiveTiles.at(0)->WorldController;
+  }
+  static PhrasefestSlider& Slider() { return *World()->SliderScript; }
+  Place Part(std::string_view name) const { return Game->Owner().FindBelow(name); }
+  Vector2 OnScreen(Vector3 point) const { return Part("Camera")->Get<Camera>()->WorldToScreen(point); }
+
+  void Until(const std::function<bool()>& isSo) {
+    for (int frames = 0; !isSo(); ++frames) {
+      if (frames == 400) throw Exception("It has waited in vain, and heard " + testing::PrintToString(Ear.Take()));
+      Step(1, 2 * LongFrame);
+    }
+  }
+  void Wait(Duration time) { Step(time / LongFrame, LongFrame); }
+  void Hear(const std::string& clip) {
+    Ear.Take();
+    Until([&] { return Ear.Heard(clip); });
+  }
+
+  void OpenCurtains() {
+    Until([&] { return Part("CurtainButton")->IsActive(); });
+    Finger.Tap(Part("CurtainButton"));
+  }
+  void Listen() {
+    Until([] { return World()->EarButtonEnabled; });
+    Finger.Tap(Part("EarButton"));
+    Until([] { return World()->EarButtonEnabled; });
+  }
+  Ref<PhrasefestTile> TileOf(const std::string& word) const {
+    return *std::ranges::find(Game->ActiveTiles, word, [](auto& tile) { return tile->TileText; });
+  }
+  void Drag(const std::string& word, Place to) {
+    Finger.Press(OnScreen(TileOf(word)->CenterPosition()));
+    Finger.MoveTo(OnScreen(to->Position()), 2);
+    Wait(0.25s);
+    Finger.Release();
+    Wait(1s);
+  }
+  void Build(std::string_view sentence) {
+    for (auto& word : Split(sentence, ' '))
+      if (!TileOf(word)->IsOnStage()) Drag(word, Part("Slot6"));
+  }
+  void Submit(std::string_view sentence) {
+    Build(sentence);
+    Finger.Tap(Part("SubmitButton"));
+  }
+  void PlayRound(const Words& tries) {
+    OpenCurtains();
+    for (auto& sentence : tries) {
+      Listen();
+      Submit(sentence);
+    }
+  }
+  void HoldSliderAt(Place place) {
+    Finger.Press(Part("Slider"));
+    Finger.MoveTo(OnScreen(place->Position()), 2);
+  }
+
+  std::string Shown() const {
+    Words texts;
+    for (auto& tile : Game->BenchTiles()) texts.push_back(tile->Owner().GetBelow<WorldLabel>()->Text());
+    return Format("{0}", fmt::join(texts, " "));
+  }
+  int GreenLights() const {
+    return std::ranges::count_if(Game->SpawnLocations->LightGroup4Array, [](auto& light) { return light->IsActive(); });
+  }
+  // Those members of the events that have the first of them, since the log was last taken.
+  Words Reported(const Words& members) {
+    Words lines;
+    for (auto& event : TakeEvents()) {
+      if (!event.contains(members.front())) continue;
+      Words values;
+      for (auto& member : members) values.push_back(Replace(event[member].dump(), "\"", ""));
+      lines.push_back(Format("{0}", fmt::join(values, " ")));
+    }
+    return lines;
+  }
+
+  Ref<PracticeGameplayController> Game;
+};
+
+TEST_F(SentenceStageTest, TheWordsOnTheBenchFormASentenceAndCloseItsGaps) {
+  Begin(Round("The cat sat."));
+  Build("the cat");
+  EXPECT_FALSE(World()->SubmitButtonEnabled);
+  Build("sat");
+  EXPECT_EQ(Shown(), "The cat sat.");
+  EXPECT_TRUE(World()->SubmitButtonEnabled);
+
+  Drag("cat", Part("Platform_1"));
+  EXPECT_EQ(Shown(), "The sat");
+  EXPECT_FALSE(World()->SubmitButtonEnabled);
+  EXPECT_EQ(TileOf("sat")->CurrentTarget->TargetIndex, 1);
+  EXPECT_NEAR(TileOf("sat")->Collider()->WorldBounds().Min().x, TileOf("the")->Collider()->WorldBounds().Max().x, 5e-4);
+  EXPECT_LT(glm::length(TileOf("cat")->Owner().LocalPosition()), 1e-5);
+  EXPECT_TRUE(TileOf("cat")->IsDraggableEnabled());
+}
+
+TEST_F(SentenceStageTest, AWordDroppedOnAnotherGoesBeforeItAndAFullBenchSendsItHome) {
+  Begin(Round("The cat sat.", {"dog"}));
+  Build("cat sat");
+  Drag("the", Part("Slot1"));
+  EXPECT_EQ(Shown(), "The cat sat.");
+  Drag("dog", Part("Slot2"));
+  EXPECT_THAT(Reported({"actionevent_name", "answer_value", "answer_dropzone", "position"}),
+              ElementsAre("ADD [cat] answer_tray 0", "ADD [cat,sat] answer_tray 1", "MOVE [the,cat,sat] answer_tray 0",
+                          "REMOVE [the,cat,sat] floor null"));
+
+  Drag("the", Part("Slot6"));
+  Drag("dog", Part("Platform_1"));
+  EXPECT_EQ(Shown(), "Cat sat the.");
+  EXPECT_THAT(Reported({"destination_object_name", "object_value", "destination_object_value"}),
+              ElementsAre("answer_tray the [cat,sat,the]", "floor dog null"));
+}
+
+TEST_F(SentenceStageTest, TheStageIsAsWideAsTheLongestWordsNeed) {
+  Start({Round("I am up.", {"cat"})});
+  EXPECT_NEAR(Game->SpawnLocations->StageLeftPosition->LocalPosition().x, 0.1137173, 1e-6);
+  EXPECT_NEAR(Part("Slider")->Position().x, Part("LeftMark")->Position().x + 0.00085, 1e-6);
+}
+
+// An intro and five rounds, of which the second is wrong once.
+class WholeLevelTest : public SentenceStageTest {
+ protected:
+  void PlayLevel(const Words& triesOfLastRound) {
+    std::vector<Json> rounds(6, Round("The cat sat."));
+    rounds[0] = Round("The pig is wet.", {}, "intro");
+    Start(rounds);
+    for (auto& tries : {Right, WrongOnce, Right, Right, triesOfLastRound}) PlayRound(tries);
+    Ear.Take();
+    Until([&] { return Session()->Outcome().has_value(); });
+  }
+
+  const Words Right{"the cat sat"}, WrongOnce{"the sat cat", "the cat sat"};
+};
+
+TEST_F(WholeLevelTest, FourSentencesThatAreRightAtOnceWin) {
+  PlayLevel(Right);
+  EXPECT_TRUE(Ear.Heard("narr_you_won_the_game"));
+  EXPECT_EQ(GreenLights(), 4);
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 4);
+  EXPECT_EQ(Scoring()["rounds"][1], ParseJson(R"({"attempts": [{"selected_answer": ["the", "sat", "cat"]},
+                                                               {"selected_answer": ["the", "cat", "sat"]}]})"));
+  EXPECT_THAT(Reported({"attempts", "score", "scaffolding"}),
+              ElementsAre("1 1 false", "2 0 true", "1 1 false", "1 1 false", "1 1 false"));
+  Until([&] { return !HandBacks.empty(); });
+  EXPECT_THAT(HandBacks, ElementsAre("end"));
+}
+
+TEST_F(WholeLevelTest, WithThreeTheTimeIsUpAndTheLevelStillComplete) {
+  PlayLevel(WrongOnce);
+  EXPECT_TRUE(Ear.Heard("narr_times_up"));
+  EXPECT_EQ(GreenLights(), 3);
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 3);
+  Until([&] { return !HandBacks.empty(); });
+  EXPECT_THAT(HandBacks, ElementsAre("end"));
+}
+
+TEST_F(SentenceStageTest, IdlePromptsTakeTurnsAndOneThatIsCutShortIsNotReported) {
+  Begin(Round("The cat sat."));
+  Hear("narr_if_you_need_to_hear_the_sentence_again_tap_the_ear_button");
+  Build("the cat sat");
+  Hear("narr_drag_the_slider_and_read_out_loud_to_check_your_answer");
+  Hear("narr_if_you_think_the_words_are_in_the_right_order_tap_the_checkmark");
+  Wait(10s);
+  EXPECT_THAT(Reported({"prompt_name", "idle_time_duration"}),
+              ElementsAre("IP_DRAG_THE_WORD 10000", "IP_TAP_THE_CHECKMARK 10000"));
+}
+
+TEST_F(SentenceStageTest, NeitherTheEarNorTheSliderFreesAnythingOnceTheAnswerIsSubmitted) {
+  Begin(Round("The cat sat."));
+  Build("the cat sat");
+  auto sentence = GameContainer().Resolve<GameSounds>()->PlayImmediately("narr_sentence_regular_the_cat_sat");
+  HoldSliderAt(Part("RightMark"));
+  Finger.Release();
+  Finger.Tap(Part("EarButton"));
+  Wait(sentence.Length + LongFrame);
+  Finger.Tap(Part("SubmitButton"));
+
+  Hear("DSA_CA_Tile_Dance_SFX");
+  EXPECT_TRUE(TileOf("cat")->InputBlocked);
+  EXPECT_FALSE(Slider().AllowInputs);
+  EXPECT_FALSE(World()->EarButtonEnabled);
+}
+
+TEST_F(SentenceStageTest, ASliderThatIsHeldThroughTheReadingTogetherWorksInTheNextRound) {
+  Start({Round("The cat sat."), Round("The cat sat.")});
+  for (int round = 0; round < 2; ++round) {
+    PlayRound({"cat the sat", "the sat cat"});
+    for (auto word : {"cat", "sat"}) {
+      Until([&] { return !TileOf(word)->InputBlocked; });
+      Drag(word, Part("Platform_1"));
+    }
+    Until([] { return Slider().AllowInputs; });
+    HoldSliderAt(Part("RightMark"));
+    Until([] { return World()->SubmitButtonEnabled; });
+    Finger.Release();
+    Finger.Tap(Part("SubmitButton"));
+  }
+  EXPECT_THAT(Reported({"submit_type", "is_correct"}),
+              ElementsAre("Normal false", "Hint false", "Hint true", "Normal false", "Hint false", "Hint true"));
+}
+
+TEST_F(SentenceStageTest, ABenchThatIsFilledTwiceInARowIsAskedAboutOnce) {
+  Begin(Round("The cat sat."));
+  Build("the cat sat");
+  Drag("sat", Part("Platform_1"));
+  Ear.Take();
+  Build("sat");
+  Wait(1s);
+  EXPECT_THAT(Ear.Take(), Not(Contains(HasSubstr("narr_"))));
+  Wait(2s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("narr_drag_the_slider_and_read_out_loud_to_check_your_answer"));
+}
+
+TEST_F(SentenceStageTest, ASentenceWithoutRecordingsOrWithoutItsTileDoesNotStallTheRound) {
+  auto round = Round("Up we go!");
+  round["words"][2] = "dog";
+  Start({round});
+  PlayRound({"up we dog", "up we dog"});
+  Until([&] { return !TileOf("dog")->InputBlocked; });
+  EXPECT_FALSE(World()->ForceCorrectAnswer);
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr("narr_sentence_regular_up_we_go")));
+}
+
+TEST_F(SentenceStageTest, QuittingReportsTheRoundsSoFar) {
+  Begin(Round("The cat sat."));
+  Submit("the cat sat");
+  OpenMenu();
+  AnswerMenu(/*quits=*/true);
+  EXPECT_EQ(Scoring()["activity_id"], "47903");
+  EXPECT_EQ(Scoring()["rounds"].size(), 1);
+  Until([&] { return WasCancelled(); });
+}
+
+struct Spoiling {
+  const char* Name;
+  std::vector<Json> Rounds;
+  const char* Error;
+};
+
+class SpoiltLevelTest : public SentenceStageTest, public testing::WithParamInterface<Spoiling> {};
+
+TEST_P(SpoiltLevelTest, BringsTheErrorPopupAndLeadsBackToTheHub) {
+  GameData()["round_data"] = GetParam().Rounds;
+  Launch();
+  LeaveByErrorPopup();
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr(GetParam().Error)));
+  EXPECT_TRUE(WasCancelled());
+}
+
+INSTANTIATE_TEST_SUITE_P(, SpoiltLevelTest,
+                         testing::Values(Spoiling{"OnlyAnIntro", {Round("The cat sat.", {}, "intro")}, "no round"},
+                                         Spoiling{"TooLong", {Round("The cat is on a red bed.")}, "can't be built"}),
+                         [](auto& info) { return info.param.Name; });
+
+TEST_F(SentenceStageTest, AModuleWithoutPicturesBringsTheErrorPopup) {
+  constexpr auto path = "Game/47903/manifest.json";
+  auto manifest = ParseJson(Files::Read(Files::Path(SAMPLE_NETWORK) / path));
+  manifest["assets"].erase("FirstSentences_Sprites");
+  Server.Serve(Format("/cdn/{0}", path), {JsonText(manifest)});
+  Launch();
+  LeaveByErrorPopup();
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr("FirstSentences_Sprites")));
+  EXPECT_TRUE(WasCancelled());
+}
+
+}  // namespace

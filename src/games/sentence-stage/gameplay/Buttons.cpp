@@ -1,0 +1,126 @@
+#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+constexpr int RoundsWithHandOnEar = 2;
+
+void PracticeGameplayController::LogTap(const ClickArgs& args, bool isInteractable, const std::string& objectName) {
+  LearningAnalyticsService->LogTap(args->PointerData->Position, isInteractable, objectName);
+}
+
+void PracticeGameplayController::EndPrompting() {
+  Hand().Hide();
+  ExpectNext(InactivityStates::None);
+}
+
+// The curtains
+
+void PracticeGameplayController::OnCurtainButtonClicked(Sender, ClickArgs args) {
+  InterruptInactivityVO();
+  Log::Info("Curtain button clicked.");
+  LogTap(args, true, "curtains");
+  if (!WorldController->CurtainButtonTransform->IsActive()) return;
+
+  WorldController->CurtainButtonTransform->SetActive(false);
+  EndPrompting();
+  DestroyStageTile();
+  Log::Info("Bench Targets Length is {0}", PlayerDataService->CorrectAnswer().size());
+  OpenCurtains();
+  Start(CurtainSequence());
+}
+
+Routine PracticeGameplayController::CurtainSequence() {
+  SetupTiles();
+  _reporter->RoundStarted(IsTutorialRound(), RoundIndex(), PlayerDataService->SplitSentenceWithPunctuation(),
+                          GetPossibleTargetsInOrder());
+  co_yield 2s;
+
+  Cue("SpeakerLButton");
+  Cue("SpeakerRReset");
+  PlaySound("DSA_Speakes_Swivel_SFX");
+  if (IsTutorialRound())
+    Start(PlayTutorialSequence());
+  else
+    PointHelpingHandAtEar();
+}
+
+// The ear
+
+void PracticeGameplayController::PointHelpingHandAtEar() {
+  RestartTimer();
+  WorldController->ToggleEarButton(true, /*glow=*/true);
+  if (RoundIndex() >= RoundsWithHandOnEar) return;
+  PointHandAt(WorldController->EarButtonTransform->Position());
+  ExpectNext(InactivityStates::EarButton);
+}
+
+void PracticeGameplayController::OnEarButtonClicked(Sender, ClickArgs args) {
+  Log::Info("Ear button clicked.");
+  LogTap(args, WorldController->EarButtonEnabled, "listen_button");
+  if (!WorldController->EarButtonEnabled) return;
+
+  EndPrompting();
+  WorldController->StopAllAudio();
+  _earButtonSequence = Start(EarButtonSequence());
+}
+
+Routine PracticeGameplayController::EarButtonSequence() {
+  SetBuildingAllowed(false);
+  _earButtonPressedThisRound = true;
+  co_yield Say((_waCounter < 1 ? "narr_sentence_regular_" : "narr_sentence_slow_") +
+               PlayerDataService->SentenceFormat());
+  co_yield Breathe();
+
+  if (!_tutorialRound && !std::exchange(_earButtonPressed, true))
+    co_yield Say("narr_drag_the_words_to_the_stage_in_order_to_build_the_sentence");
+
+  if (IsTutorialRound()) {
+    co_yield Say("narr_now_drag_the_words_in_order_to_build_it");
+    co_yield VoDelay;
+    Start(PlayWAFeedbackTwoStepTwo());
+  } else {
+    RestartTimer();
+    SetBuildingAllowed(true);
+  }
+}
+
+// The check mark
+
+// It can be tapped while the ear's sentence is read, which then must not free the tiles again.
+void PracticeGameplayController::OnSubmitButtonClicked(Sender, ClickArgs args) {
+  Log::Info("Submit button clicked.");
+  LogTap(args, WorldController->SubmitButtonEnabled, "done_button");
+  if (!WorldController->SubmitButtonEnabled) return;
+
+  GameRoutineService->KillRoutine(_earButtonSequence);
+  WaPromptSlider = false;
+  LockEverything();
+  WorldController->StopAllAudio();
+  EndPrompting();
+  TurnSpareTilesToStage(true);
+  JudgeAnswer();
+}
+
+void PracticeGameplayController::JudgeAnswer() {
+  using SubmitType = PhrasefestReporter::SubmitType;
+  bool isCorrect = CheckAnswer(), isFirstTry = _waCounter == 0;
+  _reporter->Submit(isCorrect, isFirstTry ? SubmitType::Normal : SubmitType::Hint, GetCurrentAnswer(),
+                    PlayerDataService->SplitSentenceWithPunctuation());
+  RoundAttempts.push_back({GetCurrentAnswer()});
+
+  if (isCorrect) {
+    Log::Info("Answer correct.");
+    if (isFirstTry && !IsTutorialRound()) ++PlayerDataService->RoundsPassed;
+    EndActivityPayload.push_back({std::exchange(RoundAttempts, {})});
+    _reporter->RoundEnded(_waCounter);
+    Start(PlayCAFluentAudio());
+  } else {
+    Log::Info("Answer wrong.");
+    ++_waCounter;
+    Start(HandleWAFeedback());
+  }
+}
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

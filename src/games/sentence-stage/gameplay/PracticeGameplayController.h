@@ -1,0 +1,125 @@
+#pragma once
+#include "games/sentence-stage/gameplay/RoundTiles.h"
+#include "legacy/util/collections/ExhaustiveList.h"
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+// Runs the show. In each round the child opens the curtains, hears a sentence, builds it and taps the check mark; one
+// that is right at once turns on a green light, and all of them win. Each script starts the next and ends.
+class PracticeGameplayController final : public RoundTiles {
+ public:
+  // Which prompt a child who does nothing hears next.
+  enum class InactivityStates {
+    Curtains,
+    EarButton,
+    EarButtonWithHand,
+    Slider,
+    Submit,
+    DragWord,
+    DragTilesAlternatePrompt1,
+    DragTilesAlternatePrompt2,
+    SubmitAlternatePrompt1,
+    SubmitAlternatePrompt2,
+    None
+  };
+  static void Describe(Host::Description<PracticeGameplayController>& d);
+
+  InactivityStates InactivityState = InactivityStates::Curtains;
+  bool WaPromptSlider = false;  // after the first help, the next full bench brings a lesson on the slider
+
+  void Dispose() override;
+
+  // Feedback is played by routines, so these have nothing to wait for.
+  IPromise<> PlayCaSequence() { return Promise<>::Resolved(); }
+  IPromise<> CompleteCaSequence() { return Promise<>::Resolved(); }
+  IPromise<> PlayWaSequence() { return Promise<>::Resolved(); }
+
+  // For the world and the tiles
+  void InterruptInactivityVO() { GameAudioService->Stop(_inactivityVO); }
+  Host::Routine PlayWAFeedbackOneSlider();
+  void CancelWAFeedbackOneSlider();
+  Host::Routine PlayWAFeedbackTwoStepTwo();
+
+ private:
+  // Rounds.cpp
+  IPromise<> ResetForLevel() override;
+  IPromise<> ResetForRound() override;
+  IPromise<> PlayRoundIntroSequence() override;
+  void CheckRoundsFitTheStage() const;
+  void GetSpawnLocations();
+  void GetAllDropTargets();
+  void SetListening(bool isListening);
+  void SetupRounds();
+  Host::Routine PlayRoundSetup();
+  Host::Routine ResetRound();
+  void SetBuildingAllowed(bool isAllowed);  // tiles, slider and ear button
+  void LockEverything();
+  int RoundIndex() const { return PlayerDataService->CurrentRoundIndex(); }
+  bool IsTutorialRound() const { return _tutorialRound && RoundIndex() == 0; }
+
+  // Intros.cpp
+  Host::Routine PlayIntro();
+  Host::Routine PlayTutorialIntro();
+  Host::Routine PlaySubsequentIntro();
+  Host::Routine PlayTutorialSequence();
+
+  // Buttons.cpp
+  void OnCurtainButtonClicked(Sender, ClickArgs args);
+  void OnEarButtonClicked(Sender, ClickArgs args);
+  void OnSubmitButtonClicked(Sender, ClickArgs args);
+  void OnFloorButtonClicked(Sender, ClickArgs args) { LogTap(args, false, "floor"); }
+  void OnTrayButtonClicked(Sender, ClickArgs args) { LogTap(args, false, "answer_tray"); }
+  void LogTap(const ClickArgs& args, bool isInteractable, const std::string& objectName);
+  void EndPrompting();
+  Host::Routine CurtainSequence();
+  Host::Routine EarButtonSequence();
+  void PointHelpingHandAtEar();
+  void JudgeAnswer();
+
+  // Inactivity.cpp
+  IPromise<> OnInactiveThresholdReached() override;
+  InactivityStates ChooseInactivityState() const;
+  Host::Routine PlayInactivity();
+  void ExpectNext(InactivityStates state);
+
+  // WrongAnswers.cpp
+  Host::Routine HandleWAFeedback();
+  Host::Routine PlayWASegmentedAudio();
+  Host::Routine PlayWAFeedbackOne();
+  Host::Routine PlayWAFeedbackTwoStepOne();
+  Host::Routine PlayWAFeedbackTwoStepThree();
+  Host::Routine PlayWAFeedbackTwoStepFour();
+  void OnChoralSentencePlayed();
+  Host::Routine PlayChoralSentence();
+
+  // RightAnswers.cpp
+  Host::Routine PlayCAFluentAudio();
+  Host::Routine PlayClapometer();
+  Host::Routine PlayClapometerDingSFX(int limit);
+  IPromise<> MeasureApplause(int wrongAnswers);
+  Host::Routine EarnGreenLight();
+  Host::Routine PraiseFirstTry();
+  Host::Routine EncourageLaterTry();
+  Host::Routine ExplainGreenLights();
+
+  // Outros.cpp
+  Host::Routine PlayLevelPassed();
+  Host::Routine PlayLevelNotPassed();
+  void SwapImageAndOpenCurtain();
+  Host::Routine PlayOutro(bool levelPassed);
+  Host::Routine PlayCurtainCall();
+  Host::Routine PlayQuietClose();
+
+  Host::Injected<PhrasefestReporter> _reporter;
+  ExhaustiveList<std::string> exhaustiveListFirstTry{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
+  bool _tutorialRound = false;     // the level has one
+  bool _earButtonPressed = false;  // the child has been told what to do with the words
+  std::string _inactivityVO;
+  Host::RoutineHandle _earButtonSequence;
+
+  // Of the round
+  int _waCounter = 0;  // wrong answers
+  bool _earButtonPressedThisRound = false, _choralSentencePlayed = false;
+};
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -1,0 +1,57 @@
+#pragma once
+#include "games/sentence-stage/gameplay/Stagecraft.h"
+#include "games/sentence-stage/tiles/PhrasefestTile.h"
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+// The tiles of a round and the bench that they are to fill: their making, what they spell, and where they look.
+class RoundTiles : public Stagecraft {
+ public:
+  using Word = Host::Ref<PhrasefestTile>;
+  static void Describe(Host::Description<RoundTiles>& d) { d.Bases<Stagecraft>(); }
+
+  Slots AllDropTargets;
+  std::vector<Word> ActiveTiles;  // in the order of their making
+
+  std::vector<Word> BenchTiles() const;  // from the left
+  Words GetCurrentAnswer() const;
+  bool IsBenchFull() const { return BenchTiles().size() == Bench().size(); }
+  bool CheckAnswer() const;
+  bool IsAllButFirstOrLastCorrect() const;
+  Word GetNextTileForWA(const std::string& answer) const;  // the first free one with that word, or none
+  void ToggleTileInput(bool toggle);
+
+  void AllTilesLookAt(Word tile);
+  void LookAtSpeakingTile(Word tile) { AllTilesLookAt(tile); }
+  void TileBenchedLookAt(Word tile);
+  Host::Routine HandleLookAtBenchTiles(Word tile);
+  void ResetLookAtTiles();
+
+ protected:
+  const Slots& Bench() const { return SpawnLocations->BenchTargets; }
+  std::vector<Word> TilesOffStage() const;
+
+  void SetupBench();
+  void SetupTiles();
+  Words GetPossibleTargetsInOrder();  // and numbers the tiles from the left
+  void SendAllIncorrectTilesHome();   // from the first wrong one on
+  void DestroyStageTile() { DestroyTiles(BenchTiles()); }
+  void DestroyNonActiveTiles() { DestroyTiles(TilesOffStage()); }
+
+  void CueBench(const std::string& trigger);
+  void MeterReactSmile() { CueBench("CelebrateSmile"); }
+  void FinishTileMeterReact() { CueBench("CelebrateFinish"); }
+  void TurnSpareTilesToStage(bool isLooking);
+  Host::RoutineWait LetTileSay(Word tile, const std::string& key);
+  Host::Routine ReadBenchAloud(std::function<std::string(const PhrasefestTile&)> keyOf);
+
+ private:
+  void CalculateStageWidth(const Words& sortedWords);
+  void SetupBenchTargets();
+  void ResetAllDropTargets();
+  void DestroyAllTiles();
+  void DestroyTiles(std::vector<Word> tiles);
+  void SendTileToPlatform(const std::string& word, Place platform, const std::string& color);
+};
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

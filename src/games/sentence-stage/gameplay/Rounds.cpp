@@ -1,0 +1,145 @@
+#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
+  d.Bases<RoundTiles>().Mark(Injects<&PracticeGameplayController::_reporter>());
+}
+
+// The level
+
+IPromise<> PracticeGameplayController::ResetForLevel() {
+  auto reset = RoundTiles::ResetForLevel();
+  GetSpawnLocations();
+  CheckRoundsFitTheStage();
+  return reset;
+}
+
+void PracticeGameplayController::CheckRoundsFitTheStage() const {
+  if (PlayerDataService->Rounds().empty()) throw InvalidOperationException("The level has no round to play.");
+  for (auto& round : PlayerDataService->Rounds()) {
+    auto words = Split(round.CorrectAnswer, ' ').size(), tiles = round.TileWords.size() + round.Distractors.size();
+    bool fits = words <= SpawnLocations->DropTargets.size() && tiles <= SpawnLocations->SpawnLocationArray.size();
+    if (IsBlank(round.CorrectAnswer) || tiles < words || !fits)
+      throw InvalidOperationException(Format("\"{0}\" can't be built with {1} tiles.", round.CorrectAnswer, tiles));
+  }
+}
+
+void PracticeGameplayController::GetSpawnLocations() { SpawnLocations = The<Host::Scenes>().Find<SpawnLocator>(); }
+
+void PracticeGameplayController::GetAllDropTargets() {
+  AllDropTargets = The<Host::Scenes>().FindAll<TileDropTarget>(Inactive::Included);
+  for (auto& target : AllDropTargets) target->Init(this);
+}
+
+// Only the first round has this.
+IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
+  GetAllDropTargets();
+  SetupRounds();
+  SetupBench();
+  Stage().SetBool("MeterUp", true);
+
+  WorldController->PracticeGameplayController = this;
+  SetListening(true);
+  Slider().SetupServices(InactivityService, *WorldController, GameRoutineService, LearningAnalyticsService);
+
+  TurnSpeakersToFront();
+  WorldController->ToggleEarButton(false, /*glow=*/false);
+  Cue("LightT_Off");
+  Start(PlayIntro());
+  return Promise<>::Resolved();
+}
+
+void PracticeGameplayController::SetListening(bool isListening) {
+  using Self = PracticeGameplayController;
+  auto connect = [&](auto& event, auto method) {
+    isListening ? void(event.Add({this, method})) : void(event.Remove({this, method}));
+  };
+  connect(WorldController->EarButtonClicked, &Self::OnEarButtonClicked);
+  connect(WorldController->SubmitButtonClicked, &Self::OnSubmitButtonClicked);
+  connect(WorldController->CurtainButtonClicked, &Self::OnCurtainButtonClicked);
+  connect(WorldController->FloorButtonClicked, &Self::OnFloorButtonClicked);
+  connect(WorldController->TrayButtonClicked, &Self::OnTrayButtonClicked);
+  if (WorldController->SliderScript) connect(Slider().PlayChoralSentence, &Self::OnChoralSentencePlayed);
+}
+
+void PracticeGameplayController::Dispose() {
+  GameRoutineService->KillAll();
+  RoundTiles::Dispose();
+  if (IsWorldBuilt && WorldController) SetListening(false);
+}
+
+// Each round
+
+IPromise<> PracticeGameplayController::ResetForRound() {
+  auto reset = RoundTiles::ResetForRound();
+  Slider().AllowInputs = false;
+  WorldController->SwiveledSubmitStand = false;
+  _earButtonPressedThisRound = false;
+  if (RoundIndex() > 0) Start(ResetRound());
+  return reset;
+}
+
+// The last sentence stays behind the curtains until they are tapped.
+Routine PracticeGameplayController::ResetRound() {
+  WorldController->TrayHasBeenFilled = false;
+  CloseCurtains();
+  SpawnLocations->MeterConfetti->SetActive(false);
+  Cue("MeterGlowsOn");
+  Cue("NeedlePos0");
+  CueCamera("MeterZoomOut");
+  PlaySound("DSA_ClapOMeter_Up_SFX");
+  co_yield 1.2s;
+
+  _waCounter = 0;
+  _choralSentencePlayed = false;
+  WorldController->ForceCorrectAnswer = false;
+  SetupBench();
+  SetupRounds();
+  Start(PlayRoundSetup());
+}
+
+void PracticeGameplayController::SetupRounds() {
+  if (PlayerDataService->IsTutorial()) _tutorialRound = true;
+  PlayerDataService->SetRoundsToPass(Settings->BossLevel);
+  if (RoundIndex() == 0) ChooseLightGroup(/*hasFive=*/_tutorialRound || Settings->BossLevel);
+
+  SpawnLocations->PhrasefestImgHolder->SetActive(false);
+  Log::Info("{0}", PlayerDataService->Sentence());
+  if (auto picture = Sprites->TryGetValue(PlayerDataService->SentenceFormat()))
+    SpawnLocations->ImgRenderer->Sprite = *picture;
+  LightGroup->SetActive(true);
+}
+
+Routine PracticeGameplayController::PlayRoundSetup() {
+  SetBuildingAllowed(false);
+  if (RoundIndex() == 0) co_yield _tutorialRound ? PlayTutorialIntro() : PlaySubsequentIntro();
+  co_yield 1.5s;
+
+  if (RoundIndex() == 0) {
+    GameAudioService->Stop("DSA_OnStageTilesIntro_sfx", /*warnIfNotPlaying=*/false);
+    SpawnLocations->StageTileIntroMaster->SetActive(false);
+    co_yield Say("narr_to_get_started_open_the_curtains");
+    SetupRounds();
+    SpawnLocations->Slider->SetActive(true);
+    SpawnLocations->AnswerTray->SetActive(true);
+  }
+  WorldController->CurtainButtonTransform->SetActive(true);
+  PointHandAt(WorldController->CurtainButtonPosition);
+  ExpectNext(InactivityStates::Curtains);
+}
+
+void PracticeGameplayController::SetBuildingAllowed(bool isAllowed) {
+  ToggleTileInput(isAllowed);
+  Slider().AllowInputs = isAllowed;
+  WorldController->ToggleEarButton(isAllowed, /*glow=*/false);
+}
+
+void PracticeGameplayController::LockEverything() {
+  SetBuildingAllowed(false);
+  WorldController->ToggleSubmitButton(false, /*glow=*/false);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -1,0 +1,174 @@
+#include "games/sentence-stage/gameplay/Stagecraft.h"
+
+#include "legacy/util/math/MathUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+constexpr auto CurtainSound = "DSA_Curtain_Opens-Closes_SFX";
+constexpr std::size_t MostWordsOnNarrowStage = 5;
+constexpr int MeterLayer = 5;
+
+Routine Stagecraft::PlayDelayedSound(Duration delay, std::string sound) {
+  co_yield delay;
+  PlaySound(sound);
+}
+
+Duration Stagecraft::Breathe() {
+  RestartTimer();
+  return VoDelay;
+}
+
+void Stagecraft::CueAfresh(const std::string& trigger) const {
+  Stage().ResetTrigger(trigger);
+  Cue(trigger);
+}
+
+void Stagecraft::CueAll(const std::vector<SpawnLocator::Actor>& animators, const std::string& trigger) {
+  for (auto& animator : animators) animator->SetTrigger(trigger);
+}
+
+void Stagecraft::ToggleReadOutLoudIcon(bool toggle) {
+  auto& icon = *SpawnLocations->ReadOutLoudIcon;
+  if (toggle) icon.Owner().SetActive(true);
+  icon.ResetTrigger("On");
+  icon.ResetTrigger("Off");
+  icon.SetTrigger(toggle ? "On" : "Off");
+}
+
+// Curtains
+
+void Stagecraft::DrawCurtainsOpen() {
+  bool isLong = PlayerDataService->CorrectAnswer().size() > MostWordsOnNarrowStage;
+  Stage().SetBool(isLong ? "CurtainsBOpen" : "CurtainsOpen", true);
+}
+
+void Stagecraft::DrawCurtainsShut() {
+  Stage().SetBool("CurtainsOpen", false);
+  Stage().SetBool("CurtainsBOpen", false);
+}
+
+void Stagecraft::OpenCurtains() {
+  DrawCurtainsOpen();
+  PlaySound(CurtainSound);
+}
+
+void Stagecraft::CloseCurtains() {
+  DrawCurtainsShut();
+  PlaySound(CurtainSound);
+}
+
+// Speakers and audience
+
+void Stagecraft::TurnSpeakersToFront() {
+  Cue("SpeakerLSpeaker");
+  Cue("SpeakerRSpeaker");
+}
+
+void Stagecraft::StartSpeakers() {
+  Cue("SpeakerLCelebrate");
+  Cue("SpeakerRCelebrate");
+}
+
+void Stagecraft::StopSpeakers() {
+  Cue("SpeakerLOff");
+  Cue("SpeakerROff");
+}
+
+Routine Stagecraft::PlayOnSpeakers(std::string sound) {
+  StartSpeakers();
+  co_yield Say(sound);
+  StopSpeakers();
+}
+
+void Stagecraft::PlayAudienceCelebrate(Cheer cheer) {
+  bool isSmall = cheer == Cheer::Small;
+  for (auto& spectator : WorldController->AudienceTiles) {
+    auto& animator = *spectator->Animator;
+    if (cheer == Cheer::Finish) {
+      animator.SetTrigger("CelebrateFinish");
+      continue;
+    }
+    animator.ResetTrigger(isSmall ? "CelebrateSmOff" : "CelebrateOff");
+    animator.SetInt(isSmall ? "RandomSmInt" : "RandomInt", MathUtilities::GetRandom(0, 5));
+    animator.SetTrigger(isSmall ? "CelebrateSm" : "Celebrate");
+  }
+}
+
+void Stagecraft::StopAudienceCelebrate() {
+  for (auto& spectator : WorldController->AudienceTiles) {
+    spectator->Animator->SetTrigger("CelebrateSmOff");
+    spectator->Animator->SetTrigger("CelebrateOff");
+  }
+}
+
+IPromise<> Stagecraft::StartOvation(const std::string& sound, Cheer cheer) {
+  PlayAudienceCelebrate(cheer);
+  StartSpeakers();
+  return PlaySound(sound);
+}
+
+void Stagecraft::StopOvation() {
+  StopAudienceCelebrate();
+  StopSpeakers();
+}
+
+// The clap-o-meter
+
+void Stagecraft::LowerMeter() {
+  Stage().SetBool("MeterUp", false);
+  PlaySound("DSA_ClapOMeter_Down_SFX");
+  SpawnLocations->GameCameraAnimator->ResetTrigger("MeterZoomOut");
+  CueCamera("MeterZoomIn");
+}
+
+void Stagecraft::RaiseMeter() {
+  Stage().SetBool("MeterUp", true);
+  PlaySound("DSA_ClapOMeter_Meter_Move_SFX_Up");
+}
+
+void Stagecraft::ChooseLightGroup(bool hasFive) {
+  LightGroup = hasFive ? SpawnLocations->LightGroup5 : SpawnLocations->LightGroup4;
+  GreenLights = hasFive ? SpawnLocations->LightGroup5Array : SpawnLocations->LightGroup4Array;
+}
+
+void Stagecraft::ToggleAllGreenLights(bool toggle) {
+  for (auto& light : GreenLights) light->SetActive(toggle);
+}
+
+void Stagecraft::ToggleGreenLightsUpToCounter() {
+  for (int i = 0; i < _greenLightCounter; ++i) GreenLights.at(i)->SetActive(true);
+  CueAfresh("MeterGlowsOn");
+}
+
+void Stagecraft::TurnOnNextGreenLight() {
+  GreenLights.at(_greenLightCounter++)->SetActive(true);
+  PlaySound("DSA_ClapOMeter_Meter_GreenLight_SFX");
+}
+
+void Stagecraft::ShowOffGreenLights() {
+  ToggleAllGreenLights(true);
+  Cue("MeterIntro");
+  bool hasFive = LightGroup == SpawnLocations->LightGroup5;
+  Start(PlayDelayedSound(0.4s, hasFive ? "DSA_5GreenLights_sfx" : "DSA_ClapMeterIntro_sfx"));
+}
+
+Routine Stagecraft::UntilGreenLightsAreShownOff() {
+  while (!Stage().State(MeterLayer).HasTag("Finished")) {
+    RestartTimer();
+    co_yield 0s;
+  }
+}
+
+// The helping hand
+
+void Stagecraft::PointHandAt(Vector3 point) { Hand().Show(point, /*continuePulsing=*/true); }
+
+void Stagecraft::DemonstrateSlider() {
+  Slider().PlaySliderAttract();
+  Hand().TweenFromTo(Slider().StartingPosition(), Slider().EndingPosition(), 2s);
+  Slider().AllowInputs = true;
+}
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -1,0 +1,147 @@
+#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
+
+constexpr auto SoundItOut = "narr_check_your_answer_sound_out_any_words_you_dont_know";
+constexpr Vector3 GripAboveFeet{0, 0.0004f, 0};
+
+static std::string TileWordKey(const PhrasefestTile& tile) { return "tile_word_" + ToLower(tile.TileText); }
+
+Routine PracticeGameplayController::HandleWAFeedback() {
+  bool isFirstMistake = _waCounter < 2;
+  _earButtonPressedThisRound = false;
+  if (isFirstMistake)
+    _reporter->Feedback("WAF_LETS_TRY_AGAIN", 1);
+  else
+    _reporter->Feedback("WAF_LETS_BUILD_THE_SENTENCE_TOGETHER", 2);
+  co_yield PlayWASegmentedAudio();
+
+  _earButtonPressedThisRound = !isFirstMistake;
+  Start(isFirstMistake ? PlayWAFeedbackOne() : PlayWAFeedbackTwoStepOne());
+  TurnSpareTilesToStage(false);
+}
+
+Routine PracticeGameplayController::PlayWASegmentedAudio() {
+  co_yield ReadBenchAloud(TileWordKey);
+  co_yield Say("MBR_WA_Feedback_SFX");
+  co_yield VoDelay;
+  CueBench("Disappointed");
+  co_yield Say("voxlingchorus_emote_awww");
+}
+
+// After the first mistake the child listens again, and tries alone.
+
+Routine PracticeGameplayController::PlayWAFeedbackOne() {
+  RestartTimer();
+  SetBuildingAllowed(false);
+  co_yield Say(IsAllButFirstOrLastCorrect() ? "narr_thats_almost_right" : "narr_that_doesnt_sound_right");
+  co_yield VoDelay;
+  co_yield Say("narr_try_again");
+  SendAllIncorrectTilesHome();
+  co_yield Breathe();
+  co_yield Say("narr_listen_to_the_sentence");
+  WaPromptSlider = true;
+  PointHelpingHandAtEar();
+}
+
+Routine PracticeGameplayController::PlayWAFeedbackOneSlider() {
+  co_yield Say(SoundItOut);
+  DemonstrateSlider();
+  WaPromptSlider = false;
+}
+
+void PracticeGameplayController::CancelWAFeedbackOneSlider() {
+  GameAudioService->Stop(SoundItOut);
+  Hand().Hide();
+  Slider().AllowInputs = true;
+  WaPromptSlider = false;
+}
+
+// After the second the sentence is built together, word by word, and read together.
+
+Routine PracticeGameplayController::PlayWAFeedbackTwoStepOne() {
+  RestartTimer();
+  SetBuildingAllowed(false);
+  co_yield Say("narr_oops");
+  co_yield VoDelay;
+  SendAllIncorrectTilesHome();
+  co_yield Say("narr_lets_build_the_sentence_together");
+  co_yield VoDelay;
+
+  RestartTimer();
+  for (auto& tile : BenchTiles()) co_yield LetTileSay(tile, TileWordKey(*tile));
+  co_yield Breathe();
+  Start(PlayWAFeedbackTwoStepTwo());
+}
+
+// Once for each missing word: the tile that is placed starts it again.
+Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
+  WorldController->ForceCorrectAnswer = true;
+  RestartTimer();
+  if (IsBenchFull()) {
+    Start(PlayWAFeedbackTwoStepThree());
+    co_return;
+  }
+
+  auto slot = Bench()[BenchTiles().size()];
+  auto word = PlayerDataService->CorrectAnswer().at(slot->TargetIndex);
+  co_yield Say("narr_word_" + ToLower(word));
+  co_yield VoDelay;
+
+  if (auto tile = GetNextTileForWA(word)) {
+    tile->InputBlocked = false;
+    Hand().TweenFromTo(tile->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s, /*isLooping=*/true);
+  } else {
+    WorldController->ForceCorrectAnswer = false;
+    SetBuildingAllowed(true);
+  }
+  ExpectNext(InactivityStates::DragWord);
+}
+
+Routine PracticeGameplayController::PlayWAFeedbackTwoStepThree() {
+  SetBuildingAllowed(false);
+  co_yield VoDelay;
+  RestartTimer();
+  co_yield Say("narr_nice_work");
+  co_yield VoDelay;
+  co_yield Say("narr_lets_check_our_answer");
+  co_yield VoDelay;
+  co_yield Say("narr_drag_the_slider_and_read_out_loud_with_me");
+  co_yield Breathe();
+
+  ToggleReadOutLoudIcon(true);
+  DemonstrateSlider();
+  ExpectNext(InactivityStates::Slider);
+}
+
+void PracticeGameplayController::OnChoralSentencePlayed() {
+  if (!WorldController->ForceCorrectAnswer || std::exchange(_choralSentencePlayed, true)) return;
+  RestartTimer();
+  Hand().Hide();
+  Start(PlayChoralSentence());
+}
+
+Routine PracticeGameplayController::PlayChoralSentence() {
+  Slider().StopSliderAttract(/*stopLight=*/false);
+  ToggleReadOutLoudIcon(false);
+  co_yield Say("narr_sentence_regular_" + PlayerDataService->SentenceFormat());
+  co_yield VoDelay;
+  co_yield Say("narr_we_got_it");
+  co_yield VoDelay;
+  RestartTimer();
+  Start(PlayWAFeedbackTwoStepFour());
+}
+
+Routine PracticeGameplayController::PlayWAFeedbackTwoStepFour() {
+  Slider().StopSliderAttract(/*stopLight=*/true);
+  Slider().AllowInputs = false;
+  co_yield Say("narr_tap_the_check_mark");
+  co_yield VoDelay;
+  PointHandAt(WorldController->SubmitButtonTransform->Position());
+  WorldController->ToggleSubmitButton(true, /*glow=*/true);
+  ExpectNext(InactivityStates::Submit);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -1,0 +1,121 @@
+#pragma once
+#include "games/common/sound/GameSounds.h"
+#include "games/common/tiles/FollowFinger.h"
+#include "games/common/tiles/IdleBreaks.h"
+#include "games/common/tiles/SizedTileFactory.h"
+#include "games/common/tiles/TileGaze.h"
+#include "games/common/world/CameraVectorResolver.h"
+#include "games/sentence-stage/data/PhrasefestReporter.h"
+#include "games/sentence-stage/data/PlayerDataService.h"
+#include "games/sentence-stage/tiles/TileDropTarget.h"
+#include "host/particles/ParticleEffect.h"
+#include "host/text/WorldLabel.h"
+#include "legacy/sdk/activity/InactivityService.h"
+
+namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile {
+
+// The parameters of a tile's animator, each named like its member.
+enum class TileBool { Celebrate, IsLooking, Drag, RunRight, RunLeft, toPlatform, leavePlatform, Passed };
+// clang-format off
+enum class TileTrigger {
+  Idle, ToCuckoo, Position1, Position2, Position3, Position4, Celebrate, Blink, Word, Phonemes, Disappointed, Stairs,
+  Reset, DropIn, HopHatchL, HopHatchM, HopHatchR, HopAway1, HopAway2, HopAway3, HopAway4, DropIn1, DropIn2, DropIn3,
+  DropIn4, DropIn5, DropIn6, DropIn7, ToCuckooBonus, HopOutDoor
+};
+// clang-format on
+
+// A word of a round. It lives on a platform, is dragged onto the bench, and keeps the words there in an unbroken row
+// from the first slot on. The first of them shows a capital, the one in the last slot the end mark.
+class PhrasefestTile final : public Tile {
+ public:
+  static void Describe(Host::Description<PhrasefestTile>& d);
+  static TileSize SizeOf(std::string_view word);
+
+  std::string TileText;  // the plain word, whatever it shows
+  int TilePosition = 0;  // among the round's tiles, from the left
+  Host::Ref<TileDropTarget> CurrentTarget;
+  Host::Ref<IGameWorldController> WorldController;
+  bool InputBlocked = false, OnlyAllowTapping = false, LookingAtStage = false;
+
+  void Setup(std::string phrase, Host::Ref<Host::Camera> cam, Host::Ref<IGameWorldController> worldController,
+             Slots benchTargets, TileSize tileSize);
+  void SetParent(Place parent, bool zeroLocalPosition, bool zeroLocalRotation);  // its home
+  void SetTargets(Slots targets) { _targets = std::move(targets); }              // of a drop; the first that fits wins
+  void Destroy();
+
+  TileSize Size() const { return _size; }
+  Place TileTransform() const { return Owner(); }
+  Host::Ref<Host::BoxCollider> Collider() const { return _collider; }
+  bool IsOnStage() const { return CurrentTarget && CurrentTarget->isStageTarget; }
+  static void SetLayerRecursively(Place obj, Host::Layer layer) { obj->SetLayerOfTree(layer); }
+
+  // Acting
+  void SetTrigger(const std::string& trigger) { Animator->SetTrigger(trigger); }
+  void SetInt(const std::string& name, int integer) { Animator->SetInt(name, integer); }
+  void SetBool(TileBool name, bool isOn);
+  void LookAtTarget(Place transformToLookAt) { _gaze->LookAt(transformToLookAt); }
+  void ResetFace() { _gaze->Reset(); }
+  Host::Routine PlayDelayedDisappoint() { return ReactWithin(0.1f, "LoseDisappt"); }
+  Host::Routine PlayDelayedShocked() { return ReactWithin(0.15f, "Shocked"); }
+  using Tile::JumpToPosition;
+  IPromise<> JumpToPosition(Host::Vector3 position, float jumpPower, Host::Duration jumpDuration, Host::Duration delay);
+
+  // The bench
+  IPromise<> ReturnToStart(bool autoRemoved);  // while the answer is forced, it goes to the next free slot instead
+  void PushTileToRight(int foundTargetIndex);
+  void RepositionColliders();
+  void HandlePunctuationAndGrammar(Host::Ref<TileDropTarget> target);
+
+ private:
+  PracticeGameplayController& Game() const;
+  void StartRandomIdleBreak();
+  Host::Routine ReactWithin(float seconds, std::string trigger);
+
+  void ShowPlainWord() { _text->SetText(TileText); }
+  Host::Routine CapitalizeTile();
+  Host::Routine PunctuateTile();
+  Host::Routine ForceCorrectTextOnTile();
+
+  void OnDragged(Sender sender, Host::Shared<DraggableEventArgs> args) override;
+  void OnDown(Host::Vector2 finger);
+  void OnBeginDrag(Host::Vector2 finger);
+  void OnDragging(Host::Vector2 finger);
+  void OnEndDrag(Host::Vector2 finger);
+  void CalculateFreeDrag(Host::Vector2 finger);
+  Host::Ref<TileDropTarget> TargetBelow() const;
+  bool CanBeMoved() const { return !InputBlocked && !OnlyAllowTapping; }
+  std::string AnalyticsName() const { return "word_tile_" + std::to_string(TilePosition); }
+
+  void HandleTileDrop(TileDropTarget& foundTarget);
+  void PlaceIn(TileDropTarget& slot);
+  void PlaceAsForced();
+  void LeaveSlot();
+  void PushTilesTogether();
+  void CheckMaxTiles();
+  Host::Ref<TileDropTarget> GetFirstEmptyPosition() const;
+  int GetBenchCount() const;
+  void Report(AnswerChange change, std::optional<int> slot = {});
+
+  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IInactivityService> InactivityService;
+  Host::Injected<IPlayerDataService> PlayerDataService;
+  Host::Injected<GameSounds> _sounds;
+  Host::Injected<PhrasefestReporter> _reporter;
+  Host::Injected<ILookAtTargetFactory> _gazeFactory;
+  Host::Injected<ILookAtService> _viewers;
+  Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
+
+  TileSize _size = TileSize::Small;
+  Slots _benchTargets, _targets;
+  Place _home;
+  float _defaultHeight = 0;
+  Host::Ref<Host::Camera> _camera;
+  Host::Ref<Host::BoxCollider> _collider;
+  Host::Ref<Host::WorldLabel> _text;
+  Host::Ref<Host::ParticleEffect> _leftSparkle, _rightSparkle;
+  Host::Shared<FollowFinger> _follow;
+  Host::Shared<IdleBreaks> _idleBreaks;
+  Host::Shared<TileGaze> _gaze;
+};
+
+}  // namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile
