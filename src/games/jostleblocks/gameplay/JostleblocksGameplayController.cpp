@@ -187,17 +187,13 @@ void JostleblocksGameplayController::OnPause() {
   AnimatorsToPause = Owner().GetAllBelow<Animator>();
   SetWorldPaused(true);
   GameplayController::OnPause();
-  for (auto& particles : Owner().GetAllBelow<ParticleEffect>()) {
-    if (!particles->IsPlaying()) continue;
-    particles->Pause();
-    _pausedParticleSystems.push_back(particles);
-  }
+  _pausedParticleSystems.Pause(Owner());
 }
 
 void JostleblocksGameplayController::OnResume() {
   GameplayController::OnResume();
   SetWorldPaused(false);
-  for (auto& particles : std::exchange(_pausedParticleSystems, {})) particles->Play();
+  _pausedParticleSystems.Resume();
 }
 
 // All rounds: behind the flags it is still the last one that drives the cars.

@@ -1,7 +1,7 @@
 #pragma once
+#include "games/common/world/ParticlePause.h"
 #include "games/jostleblocks/gameplay/JostleblocksGarage.h"
 #include "games/jostleblocks/gameplay/JostleblocksRound.h"
-#include "host/particles/ParticleEffect.h"
 #include "legacy/game-kit/gameplay/GameplayController.h"
 
 namespace Ombrel::Keldra::Reading::Jostleblocks {
@@ -62,7 +62,7 @@ class JostleblocksGameplayController final
   std::vector<Host::Shared<IJostleblocksRound>> _rounds;
   int _roundIndex = 0;
   std::vector<JostleblocksRoundSummary> _summary;
-  std::vector<Host::Ref<Host::ParticleEffect>> _pausedParticleSystems;
+  Games::Common::ParticlePause _pausedParticleSystems;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Jostleblocks

@@ -1,13 +1,11 @@
 #include "games/jostleblocks/services/JostleblocksAudio.h"
 
-#include <map>
-
-#include "host/json/Json.h"
+#include "games/common/sound/SoundKeys.h"
 
 namespace Ombrel::Keldra::Reading::Jostleblocks {
 
 void JostleblocksAudio::Apply(std::string_view json) {
-  std::map<std::string, std::string&> keys{
+  Games::Common::SoundKeys keys{
       {"Music", Music},
       {"CarMotors", CarMotors},
       {"NibbetX", NibbetX},
@@ -46,8 +44,7 @@ void JostleblocksAudio::Apply(std::string_view json) {
       {"SFX_CraneMove1", SFX_CraneMove1},
       {"SFX_CraneMove2", SFX_CraneMove2},
   };
-  auto document = Host::ParseJson(json);
-  for (auto& [name, key] : keys) key = document.value(name, key);
+  Games::Common::ReadSoundKeys(json, keys);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Jostleblocks
