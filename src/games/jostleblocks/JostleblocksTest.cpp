@@ -30,13 +30,6 @@ class BumperCars : public Ombrel::Testing::PackedGameTest {
     _arena = Play<JostleblocksGameplayController>()->Owner().GetBelow<JostleblocksArena>();
     WaitForGo();
   }
-  // In seconds, at ten frames in each.
-  double HurryUntil(const std::function<bool()>& condition) {
-    int frames = 0;
-    for (; !condition(); Step(1, 0.1s))
-      if (++frames > 600) throw Exception("The game does not get there");
-    return frames * 0.1;
-  }
   void WaitForGo() {
     HurryUntil([&] { return _arena->Nibbet->AllowInteractions; });
     Ear.Take();
@@ -67,11 +60,6 @@ class BumperCars : public Ombrel::Testing::PackedGameTest {
     return places;
   }
   double SecondsUntil(const std::function<bool()>& condition) { return (StepUntil(condition) * Frame).count(); }
-  Lines Told(std::string_view triggerType, const std::string& field) {
-    Lines values;
-    for (auto& event : TakeEvents(triggerType)) values.push_back(event[field]);
-    return values;
-  }
 
   Ref<JostleblocksArena> _arena;
 };

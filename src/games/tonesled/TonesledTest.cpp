@@ -5,7 +5,7 @@
 using namespace Host;
 using namespace Ombrel;
 using namespace Ombrel::Keldra::Reading::Tonesled;
-using testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::Not,
+using testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::Not,
     testing::UnorderedElementsAre;
 
 namespace {
@@ -42,13 +42,6 @@ class SoundSleds : public Ombrel::Testing::PackedGameTest {
     WaitForLanes();
   }
 
-  // In seconds, at ten frames in each.
-  double HurryUntil(const std::function<bool()>& condition) {
-    int frames = 0;
-    for (; !condition(); Step(1, 0.1s))
-      if (++frames > 600) throw Exception("The game does not get there");
-    return frames * 0.1;
-  }
   double HurryTo(const std::string& clip) {
     Ear.Take();
     return HurryUntil([&] { return Ear.Heard(clip); });
@@ -78,11 +71,6 @@ class SoundSleds : public Ombrel::Testing::PackedGameTest {
     return _board->Owner().Find("Floor/Plan/" + lane + "/Booster")->Get<Animator>()->Speed;
   }
   bool IsAtLaunchSlot() { return _creature->RootPosition() == _board->Owner().Find("Queue/0")->Position(); }
-  Lines Told(std::string_view triggerType, const std::string& field) {
-    Lines values;
-    for (auto& event : TakeEvents(triggerType)) values.push_back(event[field]);
-    return values;
-  }
 
   Ref<TonesledBoard> _board;
   Ref<TonesledVoxling> _creature;

@@ -34,6 +34,13 @@ void PackedGameTest::WaitForLevel() {
   StepUntil([&] { return std::ranges::count(LoadingSteps, "hide") > 0; });
 }
 
+double PackedGameTest::HurryUntil(const std::function<bool()>& condition) {
+  int frames = 0;
+  for (; !condition(); Step(1, 0.1s))
+    if (++frames > 600) throw Exception("The game does not get there");
+  return frames * 0.1;
+}
+
 void PackedGameTest::WaitToHear(const std::string& clip) {
   StepUntil([&] { return Ear.Heard(clip); });
 }
@@ -64,6 +71,12 @@ std::vector<Json> PackedGameTest::TakeEvents(std::string_view triggerType) {
     if (triggerType.empty() || event["trigger_type"] == triggerType) events.push_back(event);
   }
   return events;
+}
+
+auto PackedGameTest::Told(std::string_view triggerType, const std::string& field) -> Lines {
+  Lines values;
+  for (auto& event : TakeEvents(triggerType)) values.push_back(event[field]);
+  return values;
 }
 
 }  // namespace Ombrel::Testing

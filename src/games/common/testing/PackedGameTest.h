@@ -33,6 +33,7 @@ class PackedGameTest : public LegacyAppTest {
     return Host::The<Host::Scenes>().Find<TController>();
   }
 
+  double HurryUntil(const std::function<bool()>& condition);  // at ten frames a second; it answers the seconds
   void WaitToHear(const std::string& clip);
   void OpenMenu();  // by the back button's events, without a finger
   void AnswerMenu(bool quits);
@@ -41,6 +42,7 @@ class PackedGameTest : public LegacyAppTest {
 
   // What learning analytics has logged since the log was last taken, of that trigger type. It takes the log.
   std::vector<Host::Json> TakeEvents(std::string_view triggerType = "");
+  Lines Told(std::string_view triggerType, const std::string& field);  // that field of each of them
 
   Host::Json Packet, StartAnswer;
   Host::Testing::Ear Ear;
