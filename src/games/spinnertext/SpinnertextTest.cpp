@@ -58,10 +58,6 @@ class CarouselGame : public Ombrel::Testing::PackedGameTest {
     Prepare(rounds);
     Begin();
   }
-  void HurryUntil(const std::function<bool()>& condition) {
-    for (int frames = 0; !condition(); Step(1, 0.1s))
-      if (++frames > 600) throw Exception("The game does not get there");
-  }
   void HurryTo(const std::string& clip) {
     HurryUntil([&] { return Ear.Heard(clip); });
     Ear.Take();
