@@ -74,6 +74,10 @@ class Marks:
     def wordBlends(self):
         return {text: phonemes.blend_value(vowel) for text, vowel in self.wordVowels().items()}
 
+    def allBlends(self):
+        """For a mouth that says both. A name that is a sound and a word counts as the sound."""
+        return self.wordBlends() | self.soundBlends()
+
     def slowProfiles(self):
         return {text: number for number, text in enumerate(self._slow_intervals)}
 

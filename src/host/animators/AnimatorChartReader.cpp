@@ -65,6 +65,7 @@ struct WrittenState {
 struct WrittenLayer {
   static void Describe(Description<WrittenLayer>& d) {
     d.Field("name", &WrittenLayer::Name)
+        .Field("number", &WrittenLayer::Number)
         .Field("weight", &WrittenLayer::Weight)
         .Field("rest", &WrittenLayer::Rest)
         .Field("states", &WrittenLayer::States)
@@ -73,6 +74,7 @@ struct WrittenLayer {
         .Field("behaviours", &WrittenLayer::Behaviours);
   }
   std::string Name = "Base";
+  std::optional<int> Number;
   std::optional<float> Weight;
   Channels Rest;
   OrderedMap<std::string, WrittenState> States;
@@ -140,6 +142,17 @@ class ChartBuilder {
     for (auto& [name, state] : written.States) Named(layer.States, name) = State(name, state, layer, rest);
     auto fromAnyState = Transitions(written.FromAnyState, layer);
     layer.FromAnyState.insert(layer.FromAnyState.begin(), fromAnyState.begin(), fromAnyState.end());
+  }
+
+  void Renumber(const WrittenLayer& written) {
+    if (!written.Number) return;
+    auto& layers = _chart.Layers;
+    if (*written.Number < 0 || *written.Number >= std::ssize(layers))
+      _reader.Fail(Format("there is no layer number {0}", *written.Number));
+    auto place = layers.begin() + IndexOf(written.Name, layers, "layer");
+    auto layer = std::move(*place);
+    layers.erase(place);
+    layers.insert(layers.begin() + *written.Number, std::move(layer));
   }
 
  private:
@@ -252,6 +265,7 @@ Shared<AnimatorChart> AnimatorChart::Read(const Json& json, JsonReader& reader) 
   for (auto& [name, value] : written.Parameters) builder.AddParameter(name, value);
   builder.AddLayer(written);
   for (auto& layer : written.MoreLayers) builder.AddLayer(layer);
+  for (auto& layer : written.MoreLayers) builder.Renumber(layer);
   return chart;
 }
 

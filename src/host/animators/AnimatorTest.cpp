@@ -271,6 +271,13 @@ TEST_F(AnimatorTest, AChartExtendsAnotherAndGoesBeforeIt) {
   EXPECT_EQ(frog->State().Name(), "Sit");
 }
 
+TEST_F(AnimatorTest, ALayerMayTakeANumberAmongThoseOfTheChartThatItExtends) {
+  AddContent("Toad.animator.json", R"({"states": {"Sit": {}}, "layers": [{"name": "Mouth", "states": {"Shut": {}}}]})");
+  auto toad = Animate(R"({"extends": "Toad", "layers": [{"name": "Trip", "number": 1, "states": {"Home": {}}}]})");
+  EXPECT_EQ(toad->State(1).Name(), "Home");
+  EXPECT_EQ(toad->LayerNamed("Mouth"), 2);
+}
+
 TEST_F(AnimatorTest, MistakesInAChartAreNamed) {
   for (auto [chart, message] : std::initializer_list<std::pair<const char*, const char*>>{
            {R"({"states": {"A": {"transitions": [{"to": "B"}]}}})", "A: there is no state \"B\""},

@@ -11,7 +11,7 @@ namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
 
 // The scene of the game: the boombox, its card, the sound sheet and every creature, all made by `Setup` (which has
 // `GameWorldSetup.cpp` to itself). It passes their input on, deals each round's creatures, and paces the narrator.
-class GameWorldController final : public Games::Common::WorldSetup {
+class GameWorldController final : public Games::Common::VoxlingWorld {
  public:
   using ClickableEvent = Ui::Clickables::ClickableEvent;
   using Place = Host::Ref<Host::SceneObject>;
@@ -20,11 +20,10 @@ class GameWorldController final : public Games::Common::WorldSetup {
 
   static void Describe(Host::Description<GameWorldController>& d);
 
-  GameWorldController() : WorldSetup(Failures::LoggedAndReported) {}
+  GameWorldController() : VoxlingWorld(Failures::LoggedAndReported) {}
 
-  // `Setup` empties these. The sender of a drag is the creature.
-  Ui::Draggables::DraggableEvent VoxlingDragged, LeverDragged;
-  Games::Common::VoxlingStateEvent VoxlingStateChanged;
+  // `Setup` empties all its events.
+  Ui::Draggables::DraggableEvent LeverDragged;
   ClickableEvent SubmitButtonClicked, WordCardClicked, LeverClicked, ShelfClicked, CubbyClicked;
   ClickableEvent Slot1Clicked, Slot2Clicked, Slot3Clicked;
 
@@ -97,26 +96,11 @@ class GameWorldController final : public Games::Common::WorldSetup {
   Host::Routine Say(std::string soundId, Host::Duration atLeast);  // those two in turn
 
  private:
-  using Entities = std::vector<Host::Ref<Sdk::IEntity>>;
-
-  template <class TController, class TView, class TModel>
-  Host::Shared<TController> BuildOn(const Place& root, const Host::Shared<TModel>& model);
-  template <class TEvent>
-  void Relay(TEvent& source, TEvent GameWorldController::*event);
-  template <class T>
-  auto LoadAll(const std::vector<std::string>& names);
-
   void SetupReferences();
   IPromise<> SetupProp(const PropData* prop, void (GameWorldController::*setUp)(const Place&));
   void SetupBoombox(const Place& root);
   void SetupSoundSheet(const Place& root);
   void SetupWordCard(const Place& root);
-  IPromise<> SetupVoxlingMaterials();
-  IPromise<> SetupVoxlings();
-  IPromise<> TakeVoxlingTemplates(const Entities& entities);
-  void SetupLookAtFactory();
-  IPromise<> SetupPathing();
-  IPromise<> SetupRandomAnimation();
   void SetupGameplayVoxlings();
   void SetupIntroVoxlings();
   void SetupSoundSheetVoxling();
@@ -127,14 +111,8 @@ class GameWorldController final : public Games::Common::WorldSetup {
   std::optional<Host::Vector3> OnDefaultPlane(const Creature& voxling, Host::Vector2 screenPoint) const;
   std::optional<Host::Vector3> WayBackOf(const Creature& voxling, bool toDefaultRegion) const;
 
-  Host::Injected<IContainer> _container;
-  Host::Injected<BrambletMVC::Engine::Interfaces::IEngineMvcRequestFactory> _engineMvcRequestFactory;
-  Host::Injected<BrambletMVC::Interfaces::IMvcFactory> _mvcFactory;
   Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
   Host::Injected<Games::Common::GameSounds> _sounds;
-  Host::Injected<IWalkerFactory> _walkerFactory;
-  Host::Injected<IRandomizedAnimationFactory> _randomAnimationFactory;
-  Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
   Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IHelpingHandService> _helpingHand;
@@ -142,14 +120,10 @@ class GameWorldController final : public Games::Common::WorldSetup {
   Host::Injected<IVoxlingsGroupController> _voxlingsGroup;
 
   GameWorldData _data;
-  Host::Shared<Sdk::IContentSetPayload> _contentSet;
-  std::vector<std::string> _colorsBlacklist;
-  Host::Shared<MaterialDictionary> _voxlingMaterialsMap;
   Host::Shared<IBoomboxController> _boombox;
   Host::Shared<IWordCardController> _wordCard;
   Host::Shared<ISoundSheetController> _soundSheet;
   Creatures _tempVoxlingsList, _domeVoxlingsList, _cubbyVoxlingsList, _introVoxlingsList, _soundSheetVoxlingsList;
-  std::vector<Place> _voxlingStartPoints;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld

@@ -30,19 +30,7 @@ void WordCardData::Describe(Description<WordCardData>& d) {
 }
 
 void VoxlingsData::Describe(Description<VoxlingsData>& d) {
-  using Self = VoxlingsData;
-  d.Field("ObjectTemplateKeys", &Self::ObjectTemplateKeys)
-      .Field("MaterialsMapKey", &Self::MaterialsMapKey)
-      .Field("NormalWalkStyleKeys", &Self::NormalWalkStyleKeys)
-      .Field("JumpWalkStyleKeys", &Self::JumpWalkStyleKeys)
-      .Field("RandomAnimationKeys", &Self::RandomAnimationKeys)
-      .Field("LookAtViewData", &Self::LookAtViewData)
-      .Field("DefaultVoxlingViewData", &Self::DefaultVoxlingViewData)
-      .Field("StartingPositionPaths", &Self::StartingPositionPaths)
-      .Field("RestRegionMarkerPath", &Self::RestRegionMarkerPath)
-      .Field("NormalSpawnRegionPaths", &Self::NormalSpawnRegionPaths)
-      .Field("TutorialSpawnRegionPaths", &Self::TutorialSpawnRegionPaths)
-      .Field("JumpCurveInfoKey", &Self::JumpCurveInfoKey);
+  d.Bases<VoxlingStock>().Field("DefaultVoxlingViewData", &VoxlingsData::DefaultVoxlingViewData);
 }
 
 void GameWorldData::Describe(Description<GameWorldData>& d) {

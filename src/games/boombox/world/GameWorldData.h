@@ -2,7 +2,7 @@
 #include "games/boombox/cards/CardViewData.h"
 #include "games/boombox/machine/BoomboxModel.h"
 #include "games/boombox/voxlings/VoxlingViewData.h"
-#include "games/common/world/WorldSetup.h"
+#include "games/common/voxlings/VoxlingWorld.h"
 #include "legacy/game-kit/look-at/LookAtTargetView.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
@@ -33,20 +33,9 @@ struct WordCardData : PropData {
   Cards::WordCardViewData WordCardViewData;
 };
 
-struct VoxlingsData {
+struct VoxlingsData : Games::Common::VoxlingStock {
   static void Describe(Host::Description<VoxlingsData>& d);
-
-  std::vector<std::string> ObjectTemplateKeys;
-  std::string MaterialsMapKey;
-  std::vector<std::string> NormalWalkStyleKeys, JumpWalkStyleKeys, RandomAnimationKeys;
-  Ombrel::LookAtViewData LookAtViewData;
   VoxlingViewData DefaultVoxlingViewData;
-  std::vector<std::string> StartingPositionPaths;  // their depth is that of the plane on which a finger is followed
-  std::string RestRegionMarkerPath;
-
-  // Part of the format only.
-  std::vector<std::string> NormalSpawnRegionPaths, TutorialSpawnRegionPaths;
-  std::string JumpCurveInfoKey;
 };
 
 // How the world is put together, and how many creatures make a round.

@@ -1,7 +1,6 @@
 #include "games/boombox/world/GameWorldController.h"
 
 #include "games/common/GuardedSequence.h"
-#include "legacy/util/PromiseUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;
@@ -13,10 +12,9 @@ constexpr int IntroVoxlingCount = 10, SoundSheetVoxlingCount = 12;
 
 void GameWorldController::Describe(Description<GameWorldController>& d) {
   using Self = GameWorldController;
-  d.Bases<WorldSetup>().Mark(
-      Injects<&Self::_container, &Self::_engineMvcRequestFactory, &Self::_mvcFactory, &Self::_cameraVectorResolver,
-              &Self::_sounds, &Self::_walkerFactory, &Self::_randomAnimationFactory, &Self::_lookAtTargetFactory,
-              &Self::_playerDataService, &Self::_gameRoutineService, &Self::_helpingHand>());
+  d.Bases<VoxlingWorld>().Mark(
+      Injects<&Self::_cameraVectorResolver, &Self::_sounds, &Self::_playerDataService, &Self::_gameRoutineService,
+              &Self::_helpingHand, &Self::_voxlingFactory, &Self::_voxlingsGroup>());
 }
 
 IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<Sdk::IScene> scene,
@@ -41,33 +39,11 @@ IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<S
                 {this, &Self::SetupProp, &_data.BoomBoxData, &Self::SetupBoombox},
                 {this, &Self::SetupProp, &_data.SoundSheetData, &Self::SetupSoundSheet},
                 {this, &Self::SetupProp, &_data.WordCardData, &Self::SetupWordCard},
-                {this, &Self::SetupVoxlingMaterials},
-                {this, &Self::SetupVoxlings},
-                {this, &Self::SetupLookAtFactory},
-                {this, &Self::SetupPathing},
-                {this, &Self::SetupRandomAnimation},
+                {this, [this] { return PrepareVoxlings(_data.VoxlingsData, *_voxlingFactory, *_voxlingsGroup); }},
                 {this, &Self::SetupGameplayVoxlings},
                 {this, &Self::SetupIntroVoxlings},
                 {this, &Self::SetupSoundSheetVoxling},
                 {this, &Self::DisposeVoxlingFactory}});
-}
-
-template <class TController, class TView, class TModel>
-Shared<TController> GameWorldController::BuildOn(const Place& root, const Shared<TModel>& model) {
-  auto request = _engineMvcRequestFactory->Create()->WithRootSceneObject(root)->WithModel(model);
-  return _mvcFactory->Create<TController, TModel, TView>(request);
-}
-
-template <class TEvent>
-void GameWorldController::Relay(TEvent& source, TEvent GameWorldController::*event) {
-  source.Add([self = Ref(this), event](auto sender, auto args) {
-    if (self) (*self.*event).Raise(sender, args);
-  });
-}
-
-template <class T>
-auto GameWorldController::LoadAll(const std::vector<std::string>& names) {
-  return _contentLoadingService->LoadContentItems<T>(_contentSet, names);
 }
 
 // The props
@@ -122,51 +98,6 @@ void GameWorldController::SetupWordCard(const Place& root) {
   _wordCard->MyTransform = root;
   Relay(_wordCard->CardClicked, &GameWorldController::WordCardClicked);
   _wordCard->WorldController = this;
-}
-
-// What creatures are made of
-
-IPromise<> GameWorldController::SetupVoxlingMaterials() {
-  return _contentLoadingService->LoadContentItem<MaterialDictionary>(_contentSet, _data.VoxlingsData.MaterialsMapKey)
-      ->Then(this, [this](const Shared<MaterialDictionary>& materials) { _voxlingMaterialsMap = materials; });
-}
-
-IPromise<> GameWorldController::SetupVoxlings() {
-  return _contentLoadingService->CreateEntities(_scene, _data.VoxlingsData.ObjectTemplateKeys)
-      ->Chain(this, &GameWorldController::TakeVoxlingTemplates);
-}
-
-IPromise<> GameWorldController::TakeVoxlingTemplates(const Entities& entities) {
-  std::vector<Place> templates;
-  for (auto& entity : entities) {
-    auto& original = entity->Owner();
-    original.SetParent(_transform, Keep::LocalPose);
-    original.SetActive(false);
-    templates.push_back(original);
-  }
-  _voxlingFactory = _container->Resolve<Voxlings::IVoxlingFactory>();
-  _voxlingFactory->Setup(templates, _transform, _voxlingMaterialsMap, _colorsBlacklist);
-
-  _voxlingsGroup = _container->Resolve<IVoxlingsGroupController>();
-  Relay(_voxlingsGroup->Dragged, &GameWorldController::VoxlingDragged);
-  Relay(_voxlingsGroup->VoxlingStateChanged, &GameWorldController::VoxlingStateChanged);
-  for (auto& path : _data.VoxlingsData.StartingPositionPaths) _voxlingStartPoints.push_back(Child(path));
-  return _voxlingFactory->CanCreate() ? Promise<>::Resolved() : OnSetupException("No Voxling colour is allowed.");
-}
-
-void GameWorldController::SetupLookAtFactory() {
-  _lookAtTargetFactory->Setup(Make<LookAtTargetModel>(_data.VoxlingsData.LookAtViewData));
-}
-
-IPromise<> GameWorldController::SetupPathing() {
-  auto useStyles = [this](const PathFinding::WalkStyles& styles) { _walkerFactory->SetupNormalStyles(styles); };
-  return PromiseUtilities::All({LoadAll<WalkStyle>(_data.VoxlingsData.NormalWalkStyleKeys)->Then(this, useStyles),
-                                LoadAll<WalkStyle>(_data.VoxlingsData.JumpWalkStyleKeys)});
-}
-
-IPromise<> GameWorldController::SetupRandomAnimation() {
-  return LoadAll<RandomAnimBehaviorData>(_data.VoxlingsData.RandomAnimationKeys)
-      ->Then(this, [this](const IRandomizedAnimationFactory::Data& breaks) { _randomAnimationFactory->Setup(breaks); });
 }
 
 // All creatures of the game

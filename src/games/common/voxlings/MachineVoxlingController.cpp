@@ -4,6 +4,8 @@ using namespace Host;
 
 namespace Ombrel::Games::Common {
 
+constexpr int LooksAtAFall = 8;
+
 void MachineVoxlingController::OnReady() {
   if (auto body = View()->RigidBody) body->Frozen = {.Z = true};
   VoxlingControllerBase::OnReady();
@@ -33,7 +35,7 @@ IPromise<> MachineVoxlingController::PlayExpression(VoxlingExpression expression
 
 Routine MachineVoxlingController::JumpToShelf() {
   auto body = View()->RigidBody;
-  while (body && !body->IsAsleep()) co_yield 0.5s;
+  for (int look = 0; look < LooksAtAFall && body && !body->IsAsleep() && !IsLost(); ++look) co_yield 0.5s;
   while (body && !body->IsKinematic() && !TryJumpToShelf()) co_yield 0s;
 }
 

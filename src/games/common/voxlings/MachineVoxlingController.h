@@ -29,11 +29,13 @@ class MachineVoxlingController : public VoxlingControllerBase {
   void PlayReset() { View()->PlayReset(); }
   void NormalJump(bool isJumping) { View()->NormalJump(isJumping); }
 
-  // Once it has come to rest it takes off for the first free place, unless its physics are switched off before.
+  // Once it has come to rest, or after 4 s, it takes off for the first free place, unless its physics are switched off
+  // before.
   Host::Routine JumpToShelf();
 
  protected:
-  virtual bool TryJumpToShelf() = 0;  // false while the shelf is full
+  virtual bool IsLost() const { return false; }  // it has fallen past the floor
+  virtual bool TryJumpToShelf() = 0;             // false while the shelf is full
 
  private:
   int _slotOccupied = 0;

@@ -1,0 +1,38 @@
+#include "games/slime-machine/data/Payloads.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline GameData {
+
+void RoundDataPayload::Describe(Description<RoundDataPayload>& d) {
+  using Self = RoundDataPayload;
+  d.Field("AnchorWord", &Self::AnchorWord).Named("anchor");
+  d.Field("TargetWord", &Self::TargetWord).Named("target");
+  d.Field("Distractor", &Self::Distractor)
+      .Field("Action", &Self::Action)
+      .Field("Matches", &Self::Matches)
+      .Field("RhymePairs", &Self::RhymePairs);
+}
+
+void OnsetDelayDataPayload::Describe(Description<OnsetDelayDataPayload>& d) {
+  d.Field("DelayValues", &OnsetDelayDataPayload::DelayValues);
+}
+
+void AnswerConfigurationNonBoss::Describe(Description<AnswerConfigurationNonBoss>& d) {
+  d.Field("chime_0", &AnswerConfigurationNonBoss::chime_0).Field("slime", &AnswerConfigurationNonBoss::slime);
+}
+
+void AnswerConfigurationBoss::Describe(Description<AnswerConfigurationBoss>& d) {
+  using Self = AnswerConfigurationBoss;
+  d.Field("chime_0", &Self::chime_0).Field("chime_1", &Self::chime_1).Field("slime", &Self::slime);
+}
+
+void BlobtimeAttemptDataPayload::Describe(Description<BlobtimeAttemptDataPayload>& d) {
+  d.Field("AttemptedSet", &BlobtimeAttemptDataPayload::AttemptedSet);
+}
+
+void BlobtimeEndActivityDataPayload::Describe(Description<BlobtimeEndActivityDataPayload>& d) {
+  d.Bases<RoundDataPayload>().Field("Attempts", &BlobtimeEndActivityDataPayload::Attempts);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline GameData

@@ -1,0 +1,143 @@
+#include "games/slime-machine/levels/BossGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+bool BossGameplayController::HasChimed(const Flipper& side) const {
+  auto partner = OnTrigger(side.Inner);
+  return partner && partner->VoxlingHasExited;
+}
+
+bool BossGameplayController::IsRight(const Flipper& side) const {
+  return !HasChimed(side) && OnTrigger(side.Inner)->SoundId == PartnerWord(side);
+}
+
+Creature BossGameplayController::SayerOf(const std::string& word) const {
+  Creature last;
+  for (auto& voxling : roundVoxlings)
+    if (voxling->SoundId == word) last = voxling;
+  return last;
+}
+
+// The question
+
+Routine BossGameplayController::RoundIntroSequence() {
+  _gotPartialCredit = false;
+  for (auto& side : _flippers) side.WasFoundRight = false;
+  auto shelves = Machine().Shelves(), triggers = Machine().Triggers();
+  co_yield FetchCreatures({shelves[2], triggers[0], shelves[0], triggers[3], shelves[1]});
+  PlayHops(0.25s, 5, 3, 0.25s);
+  PlayHops(0.75s, 23, 4, 0.25s);
+  PlayHops(1.5s, 8, 1, 0.25s);
+  co_yield AwaitStack();
+}
+
+Routine BossGameplayController::StartRoundIntro() {
+  auto& round = Round();
+  Words shown{round.PairWord(0, 0), round.PairWord(1, 1)};
+  SeatCreatures();
+  for (auto& side : _flippers) {
+    OnTrigger(side.Outer)->SetVoxlingWord(shown[side.Pair]);
+    OnTrigger(side.Outer)->OnlyAllowTapping = true;
+  }
+  DealWords({roundVoxlings[0], roundVoxlings[2], roundVoxlings[4]},
+            {round.PairWord(0, 1), round.CurrentDistractor(), round.PairWord(1, 0)});
+  ReportRoundStart(round.CurrentRoundIndex(), {{"shown_value", shown}});
+  if (round.CurrentRoundIndex() == 0) co_yield Demonstrate();
+
+  co_yield Say(Lines().Listen);
+  Machine().TurnAttractOn(FlipperLeft, {.TurnOffAfter = 1.25s, .LeaveOn = true});
+  Machine().TurnAttractOn(FlipperRight, {.Delay = 1.25s, .TurnOffAfter = 1.25s, .LeaveOn = true});
+  co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+  for (auto& side : _flippers) LightOff(side.Light);
+
+  auto innerPlaces = Machine().Triggers(2, 3);
+  Machine().SetVoxlingDropTargetColliders();
+  for (auto& place : innerPlaces) place->SetColliderType(ColliderTypes::Big);
+  AllowDropsOn(innerPlaces);
+  for (auto& voxling : roundVoxlings) {
+    voxling->SetInt(FlipperInt, 1);
+    voxling->SetInt(VoxlingCountInt, 4);
+  }
+  LetChildSort(InactivityState::WA0Immediate);
+}
+
+Routine BossGameplayController::Demonstrate() {
+  Flash(FlipperLeft, 1.5s);
+  Flash(FlipperRight, 1.5s);
+  Flash(SlimeSeat, 5s);
+  MakeAllVoxlingsLookAt(Machine().GetLeftFlipperTransform(), 1.5s, 1s);
+  MakeAllVoxlingsLookAt(Machine().GetRightFlipperTransform(), 2.5s, 1s);
+  MakeAllVoxlingsLookAt(Machine().GetSlimeFlipperTransform(), 5s, 1s);
+  co_yield Say(Lines().Thistimefindtwosetsofrhymingwords, Lines().Thistimefindtwosetsofwordsthatstartwiththesamesound);
+  if (HasKind()) co_yield Say(Lines().Andthewordyoushouldslime);
+}
+
+// Answers
+
+void BossGameplayController::RecordAttempt(const Flipper& side) {
+  if (side.Pair == 0)
+    ScoreService->AddAnswered({Machine().GetCurrentFlipperConfigurationBoss1()});
+  else
+    ScoreService->AddAnsweredRightPair({Machine().GetCurrentFlipperConfigurationBoss2()});
+}
+
+// As every place is filled, at most one pair is right.
+Routine BossGameplayController::CommonWASequence() {
+  IncrementWALevel();
+  ScoreService->AddWrongAttempt();
+  for (auto& side : _flippers)
+    if (!HasChimed(side)) RecordAttempt(side);
+  auto right = std::ranges::find_if(_flippers, [this](auto& side) { return IsRight(side); });
+  if (right != _flippers.end()) right->WasFoundRight = true;
+
+  if (right != _flippers.end() && GetWALevel() == 1) {
+    co_yield MidRoundChime(*right);
+    co_yield ExplainOnePair(OtherThan(*right));
+  } else {
+    co_yield RunHelp();
+  }
+}
+
+Routine BossGameplayController::CorrectAnswerSequence() {
+  int mistakes = GetWALevel();
+  for (auto& side : _flippers)
+    if (!HasChimed(side) && !side.WasFoundRight) RecordAttempt(side);
+
+  if (Round().IsBonusRound()) {
+    co_yield CorrectAnswerBonusSequence();
+  } else if (mistakes == 0) {
+    ScoreService->AddPartialCredit();
+    co_yield RoundEndChimeAndSlimeSequence();
+  } else {
+    co_yield RoundEndNoPoints();
+  }
+  FinishRound(mistakes == 0 ? 2 : _gotPartialCredit, /*usedScaffolding=*/mistakes > 1);
+}
+
+void BossGameplayController::UpdateVoxlingAnimatorLinkPositions() {
+  for (auto& voxling : roundVoxlings)
+    if (voxling != OnSeat()) voxling->PlayLinkAnimation(true);
+}
+
+// Prompts
+
+IPromise<> BossGameplayController::PromptForThePairs() {
+  if (!HasKind()) return Promise<>::Resolved();
+  ShelfVoxlingWigglePromise(0s);
+  for (auto& side : _flippers)
+    if (!HasChimed(side)) Ring(side.Light, {}, Round().IsRhymingRound() ? 1.25s : 2.25s);
+  return Prompt({ByKind(Lines().Dragthewordsthatrhymetotheirflippers,
+                        Lines().Dragthewordsthatstartwiththesamesoundtotheirflippers)});
+}
+
+IPromise<> BossGameplayController::WA0InactivitySequence() {
+  return Machine().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : PromptForThePairs();
+}
+
+IPromise<> BossGameplayController::WA1InactivitySequence() {
+  return Machine().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePairs();
+}
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

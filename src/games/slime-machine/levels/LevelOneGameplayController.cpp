@@ -1,0 +1,239 @@
+#include "games/slime-machine/levels/LevelOneGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+// The start of a round
+
+Routine LevelOneGameplayController::RoundIntroSequence() {
+  World().SetGameplayVoxlingsToAcceptInput(false);
+  Machine().SetBool(Sun_Out_Flag, false);
+  if (Round().IsBonusRound()) Run(StartBonusSequence());
+  World().SetMainCameraZoomedIn(false);
+  co_yield 0.5s;
+
+  bool isFirst = Round().CurrentRoundIndex() == 0;
+  bool changedSet = isFirst || _lastAnchorWord != Round().CurrentAnchorWord();
+  if (changedSet && !isFirst) co_yield SendOldSetHome();
+  if (changedSet) BeginNewSet();
+  if (!changedSet && !Round().IsTutorialRound()) PlaySound(Lines().Keepgoing);
+
+  _targetVoxling = World().MemberOfGroup(VoxlingGroupIndex, _targetVoxlingIndex);
+  BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Machine().GetDropTargetByShelfNumber(2));
+  if (!changedSet) MakeOthersWatch(_targetVoxling);
+  co_yield OpenDoor();
+
+  if (changedSet) {
+    SendToTube({Anchor(), _targetVoxling});
+    PlayHops(1s, 7, 2, 0.5s);
+  } else {
+    PlayDelayedSound(Sfx().Voxlingemoteamazed, 0.5s);
+    SendToTube({_targetVoxling});
+    PlayHops(2.25s, 7, 1, 0.25s);
+  }
+  co_yield _targetVoxling->Until(ReadyToLaunchTag);
+  if (isFirst) Log::Info("Playing Music - {0}", Sfx().Bgmusic);
+  OfferKnob();
+}
+
+Routine LevelOneGameplayController::SendOldSetHome() {
+  co_yield Say(Lines().Letsrhymewithnewwords, Lines().Letsplaywithnewwords);
+  Move(Door_HalfOpen, Sfx().Swiveldoor);
+  Move(LeftLeverResetTrigger, Sfx().Blobtimeflipperlift);
+  if (Chain().size() > 2) Machine().SetTrigger(RightLeverResetTrigger);
+  TriggerAll(Chain(), ExitTrigger);
+  co_yield 4s;
+  Move(Door_Close, Sfx().Swiveldoor);
+  co_yield 1s;
+}
+
+void LevelOneGameplayController::BeginNewSet() {
+  DestroyRoundVoxlings();
+  ++VoxlingGroupIndex;
+  _targetVoxlingIndex = 1;
+  _triggerIndex = 2;
+  _voxlingsInTube.clear();
+  Chain() = {Anchor()};
+  BringToDoor(Anchor(), 1, 2, Machine().GetDropTargetByTriggerNumber(1));
+}
+
+// The question
+
+// The target has landed in the middle of the shelf, but counts as on its first place.
+void LevelOneGameplayController::SeatAndReport(int index) {
+  _lastAnchorWord = Round().CurrentAnchorWord();
+  Machine().GetDropTargetByName(DropTargetNames::Anchor)->AddVoxling(Anchor(), Seating::Quietly());
+  Machine().GetDropTargetByName(DropTargetNames::Shelf1)->AddVoxling(_targetVoxling, Seating::Quietly());
+  Anchor()->SetVoxlingWord(Round().CurrentAnchorWord());
+  _targetVoxling->SetVoxlingWord(Round().CurrentTargetWord());
+  ReportRoundStart(index, {{"shown_value", GetStartingAnswersLevelOne()}});
+}
+
+Routine LevelOneGameplayController::HearTheFlippers(bool onset) {
+  LightUp(FlipperLeft);
+  if (_triggerIndex > 3) LightUp(FlipperRight);
+  co_yield Machine().VoxlingsOnTriggerReciteWords(onset);
+  LightOff(FlipperLeft);
+  LightOff(FlipperRight);
+}
+
+// On full flippers it would push the last of the chain away.
+void LevelOneGameplayController::AllowDrops(Slots targets) {
+  NextTrigger()->SetColliderType(ColliderTypes::Big);
+  Machine().GetDropTargetByShelfNumber(1)->SetColliderType(ColliderTypes::Big);
+  if (_triggerIndex > TriggerCount) std::erase(targets, NextTrigger());
+  Anchor()->SetTargets(Machine().AnchorDropTargets());
+  _targetVoxling->SetTargets(std::move(targets));
+}
+
+Routine LevelOneGameplayController::StartRoundIntro() {
+  SeatAndReport(Round().CurrentRoundIndex() - _numOfTutorialRoundsDone);
+  co_yield Say(Lines().Listen);
+  co_yield HearTheFlippers(/*onset=*/false);
+  co_yield 0.5s;
+  co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
+
+  FlashBothChoices();
+  MakeAllVoxlingsLookAt(Machine().GetLeftFlipperTransform(), {}, 0.75s);
+  MakeAllVoxlingsLookAt(Machine().GetSlimeFlipperTransform(), 1.5s, 0.75s);
+  co_yield Say(Round().IsRhymingRound() ? Lines().Doesitrhyme : Lines().Samestartingsound);
+  PlaySound(Lines().Orshouldweslime);
+
+  Expect(InactivityState::WA0Idle);
+  auto shelves = Machine().Shelves();
+  AllowDrops({NextTrigger(), shelves[0], shelves[1], shelves[2], Machine().Seat()});
+  World().SetGameplayVoxlingsToAcceptInput(true);
+  Anchor()->OnlyAllowTapping = true;
+  UnlockJustGameplayInput();
+}
+
+void LevelOneGameplayController::FlashBothChoices() {
+  Flash(FlipperLeft, {}, 0.75s);
+  Flash(FlipperRight, {}, 0.75s);
+  Flash(SlimeSeat, 1.5s, 0.75s);
+}
+
+// The right answer
+
+Routine LevelOneGameplayController::CorrectAnswerSequence() {
+  int mistakes = GetWALevel();
+  ScoreService->AddAnswered({CorrectAnswer()});
+  if (Matches() && mistakes == 0) Chain().push_back(_targetVoxling);
+  for (auto& voxling : Chain()) voxling->SetInt(VoxlingCountInt, static_cast<int>(Chain().size()));
+  for (int number = 1; number <= TriggerCount; ++number)
+    if (auto voxling = OnTrigger(number)) voxling->SetInt(VoxlingPositionInt, number - 1);
+
+  if (Round().IsBonusRound()) {
+    co_yield CorrectAnswerBonusSequence();
+  } else if (mistakes > 0) {
+    co_yield RoundEndNoPoints();
+  } else {
+    co_yield Matches() ? RoundEndChimeSequence() : RoundEndSlimeSequence();
+    if (Machine().GetTotalSunrays() == 1) co_yield ExplainFirstSunbeam();
+  }
+
+  Reporter->RoundEnded(UnitName(), Round().CurrentRoundIndex(), mistakes == 0, mistakes > 0, mistakes + 1);
+  ScoreService->PopulateEndActivityRoundData();
+  _targetVoxling->OnlyAllowTapping = true;
+  ++_targetVoxlingIndex;
+  if (Matches()) ++_triggerIndex;
+  GoOn();
+}
+
+Routine LevelOneGameplayController::RoundEndChimeSequence() {
+  co_yield 0.5s;
+  co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+  UpdateVoxlingAnimatorLinkPositions();
+  co_yield Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
+  co_yield Say(Lines().Timeforachime);
+  co_yield LaunchVoxlingsToChime();
+  co_yield Say(GetNarratorCongratsAudio());
+}
+
+// A tutorial has explained the words already, and goes straight to the dunk.
+Routine LevelOneGameplayController::RoundEndSlimeSequence() {
+  bool isTutorial = Round().IsTutorialRound();
+  co_yield 0.5s;
+  if (!isTutorial) {
+    co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+    co_yield Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
+    TriggerAll(Chain(), CATrigger);
+    co_yield Say(Sfx().Voxlingscheerinair);
+    co_yield Say(Lines().And);
+    co_yield Say(Format(Lines().Wordformat, Machine().Seat()->Word()));
+    co_yield Say(Lines().Doesntrhyme, Lines().Startswithadifferentsound);
+  }
+
+  World().CameraSetSlimePan(true);
+  PlaySound(ByKind(Lines().Timeforslime, Lines().Slipperblobtimealt2));
+  auto voxlingOnSlime = OnSeat();
+  if (voxlingOnSlime) MakeOthersWatch(voxlingOnSlime);
+  auto openDoor = [self = Ref(this)] { self->Move(Door_HalfOpen, self->Sfx().Swiveldoor); };
+  co_yield DunkInSlime(voxlingOnSlime, {.Gasps = !isTutorial, .RaisesSeat = isTutorial, .OnExiting = openDoor});
+
+  World().CameraSetSlimePan(false);
+  Move(Door_Close, Sfx().Swiveldoor);
+  ResetVoxlingsLookAt();
+  if (!isTutorial) {
+    Machine().SetTrigger(DunkShelf_Up);
+    co_yield Say(GetNarratorCongratsAudio());
+  }
+  co_yield RoundEndSubsequentChimeSequence();
+}
+
+Routine LevelOneGameplayController::RoundEndSubsequentChimeSequence() {
+  co_yield Say(Lines().Andabonuschime);
+  co_yield LaunchVoxlingsToChime();
+  co_yield Say(GetNarratorCongratsAudio());
+}
+
+Routine LevelOneGameplayController::LaunchVoxlingsToChime() {
+  auto length = Chain().size();
+  Machine().SetTrigger(Shelf_In);
+  Machine().SetTrigger(ShadowInTrigger);
+  Move(LeftLever_Flip, Sfx().Blobtimeflipperlift);
+  if (length > 2) Machine().SetTrigger(RightLeverFlipTrigger);
+  PlaySound(length > 2 ? Sfx().Voxlingsholdhands3 : Sfx().Voxlingsholdhands2);
+  World().SetCameraChimePan(true);
+  LaunchChain();
+  co_yield AwaitChime(Chain().back(), length > 3 ? SunHit4voxlingsTrigger : Sun_Hit);
+}
+
+Routine LevelOneGameplayController::ExplainFirstSunbeam() {
+  auto& lines = Lines();
+  bool isDay = Round().IsRhymingRound();
+  MakeAllVoxlingsLookAt(Machine().GetSunLocator());
+  Machine().LightExtraBright(0, true);
+  PlaySound(Format(Sfx().Sunbeamformat, 1));
+  co_yield Say(isDay ? lines.Youearnedyourfirstsunbeam : lines.Youearnedyourfirstmoonbeam);
+  Machine().LightExtraBright(0, false);
+  Machine().RunTutorialLightShow();
+  co_yield Say(isDay ? lines.Everytimeyougetachimeyouearnasunbeam : lines.Everytimeyougetachimeyouearnamoonbeam);
+  co_yield Say(Sfx().Allsunbeamsflash);
+  co_yield Say(isDay ? lines.Lightupallthesunbeamstowinthegame : lines.Lightupallthemoonbeamstowinthegame);
+  ResetVoxlingsLookAt();
+}
+
+Routine LevelOneGameplayController::RoundEndNoPoints() {
+  auto& lines = Lines();
+  co_yield 0.5s;
+  co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+  if (Matches()) {
+    UpdateVoxlingAnimatorLinkPositions();
+    co_yield Say(lines.Theydorhyme, lines.Theydostartwiththesamesound);
+    co_yield Say(lines.Findthewordsthatrhymetheveryfirsttime,
+                 lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
+    co_return;
+  }
+  co_yield Say(lines.Theyendwiththesamesoundssotheyrhyme, lines.Theystartwiththesamesoundcomparisons);
+  co_yield Say(lines.But, lines.But);
+  co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
+  co_yield Say(lines.Doesntrhyme, lines.Doesntstartwiththesamesound);
+  MakeOthersWatch(_targetVoxling);
+  co_yield Say(lines.Letsslimethiswordanothertime);
+  co_yield FlyOff(OnSeat(), Sfx().Slimevoxlingflyoffwa);
+  ResetVoxlingsLookAt();
+}
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -1,0 +1,59 @@
+#pragma once
+#include "games/slime-machine/levels/LevelScript.h"
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+// One word a round: does it belong beside the anchor on the flipper, or on the slime seat? Rounds of one anchor build a
+// chain, which flies to the sun after every right answer.
+class LevelOneGameplayController final : public LevelScript {
+ public:
+  static void Describe(Host::Description<LevelOneGameplayController>& d) { d.Bases<LevelScript>(); }
+
+ private:
+  Creature Anchor() const { return World().MemberOfGroup(VoxlingGroupIndex, 0); }
+  Creatures& Chain() const { return World().ChainedVoxlings; }
+  Slot NextTrigger() const { return Machine().GetDropTargetByTriggerNumber(_triggerIndex); }
+  bool Matches() const { return Round().CurrentWordMatches(); }
+
+  Host::Routine RoundIntroSequence() override;
+  Host::Routine SendOldSetHome();
+  void BeginNewSet();
+  void SeatAndReport(int index);
+  Host::Routine HearTheFlippers(bool onset);
+  void AllowDrops(Slots targets);
+  Host::Routine StartRoundIntro() override;
+  void FlashBothChoices();
+
+  Host::Routine CorrectAnswerSequence() override;
+  Host::Routine RoundEndChimeSequence();
+  Host::Routine RoundEndSlimeSequence();
+  Host::Routine RoundEndSubsequentChimeSequence();
+  Host::Routine RoundEndNoPoints() override;
+  Host::Routine LaunchVoxlingsToChime();
+  Host::Routine ExplainFirstSunbeam();
+
+  // LevelOneTutorial.cpp
+  Host::Routine StartTutorial() override;
+  Host::Routine ExplainTheOddWord();
+  Host::Routine LetBothBeTapped(Slot targetToDropTo);
+  Host::Routine TutorialPart1Interupt();
+  void PointAtTheUntapped();
+  Host::Routine FinishLevelOneTutorialWithHelpingHandDrag(Creature voxling, Slot target);
+  Host::Routine DelayedVoxlingAttract(Creature voxling, Host::Duration timeToWait);
+
+  // LevelOneHelp.cpp
+  Host::Routine WA1Sequence() override;
+  Host::Routine GuideToFlipper();
+  Host::Routine GuideToSlime();
+  std::string DragToSlimeLine() const;
+  IPromise<> WA0InactivitySequence() override;
+  IPromise<> WA1InactivitySequence() override;
+  IPromise<> WA1Immediate() override { return WA1InactivitySequence(); }
+  IPromise<> WA0Immediate() override { return Promise<>::Resolved(); }
+  IPromise<> WA2Immediate() override { return Promise<>::Resolved(); }
+  IPromise<> WA2InactivitySequence() override { return Promise<>::Resolved(); }
+
+  int _numOfTutorialRoundsDone = 0;
+};
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -1,0 +1,117 @@
+#include "games/slime-machine/levels/LevelOneGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+// The button comes only when the word is in its place, so a tutorial can't be answered wrongly.
+Routine LevelOneGameplayController::StartTutorial() {
+  auto& lines = Lines();
+  World().ResetVoxlingsTappedOnceFlag();
+  SeatAndReport(Round().CurrentRoundIndex());
+  ++_numOfTutorialRoundsDone;
+
+  if (Matches()) co_yield Say(lines.Thesevoxlingseachsayaword);
+  co_yield Say(lines.Listen);
+  co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
+  co_yield HearTheFlippers(/*onset=*/false);
+
+  auto middleShelf = Machine().GetDropTargetByShelfNumber(2);
+  if (Matches()) {
+    AllowDrops({NextTrigger(), middleShelf});
+    co_yield LetBothBeTapped(NextTrigger());
+  } else {
+    co_yield ExplainTheOddWord();
+    AllowDrops({middleShelf, Machine().Seat()});
+    _targetVoxling->SetToAcceptInput(true);
+    Run(FinishLevelOneTutorialWithHelpingHandDrag(_targetVoxling, Machine().Seat()), Tags::TutorialHand);
+    co_yield UntilIn(_targetVoxling, Machine().Seat());
+  }
+
+  for (auto& tag : {Tags::TutorialHand, Tags::DelayedVoxlingAttract, Tags::TutorialPrompt})
+    GameRoutineService->KillAll(tag);
+  StopSounds({lines.Dragthiswordhere, lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound,
+              lines.Sotheyrhyme, DragToSlimeLine(), lines.Dotheyendwiththesamesound, lines.Dotheystartwiththesamesound,
+              lines.Taponeachvoxlingtocheck});
+  EndGuidance();
+  co_yield 1s;
+  if (Matches()) {
+    co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+    co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
+  }
+  OfferCheckMark();
+}
+
+Routine LevelOneGameplayController::ExplainTheOddWord() {
+  auto& lines = Lines();
+  co_yield Say(Round().IsRhymingRound() ? lines.Dothesewordsallendwiththesamesound
+                                        : lines.Dothesewordsstartwiththesamesound);
+  co_yield Say(lines.No);
+  _targetVoxling->PlayExpression(VoxlingExpression::Attraction);
+  co_yield Say(lines.Hidoesntendwiththesamesoundasgoandtoe, lines.Vandoesntstartwiththesamesoundassayandsit);
+  co_yield Say(lines.Soitdoesntrhyme, "");
+}
+
+// The hand goes back and forth until one is tapped, and then stays with the other. The child may drag at any time.
+Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
+  auto anchor = Anchor(), target = _targetVoxling;
+  World().SetGameplayVoxlingsToAcceptInput(true);
+  anchor->OnlyAllowTapping = true;
+  Run(TutorialPart1Interupt(), Tags::TutorialPrompt);
+
+  constexpr Duration HandTime{2.0 / 3};
+  bool interrupted = false, tappedBothForFirstTime = false;
+  Creature pointedAt;
+  for (Duration passed{}; target->CurrentTarget() != targetToDropTo; passed += The<Frames>().Delta()) {
+    bool isAnyTapped = anchor->TappedAtLeastOnce || target->TappedAtLeastOnce;
+    if (isAnyTapped && !std::exchange(interrupted, true)) {
+      GameRoutineService->KillAll(Tags::TutorialPrompt);
+      StopSounds(
+          {Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound, Lines().Taponeachvoxlingtocheck});
+      PointAtTheUntapped();
+    }
+    auto next = static_cast<int>(passed / HandTime) % 2 == 0 ? anchor : target;
+    if (!isAnyTapped && std::exchange(pointedAt, next) != next) HoverHelpingHand(next->CenterPosition());
+
+    if (anchor->TappedAtLeastOnce && target->TappedAtLeastOnce && !std::exchange(tappedBothForFirstTime, true)) {
+      HideHelpingHand();
+      Run(FinishLevelOneTutorialWithHelpingHandDrag(target, targetToDropTo), Tags::TutorialHand);
+    }
+    co_yield 0s;
+  }
+}
+
+Routine LevelOneGameplayController::TutorialPart1Interupt() {
+  co_yield Say(Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound);
+  co_yield 1s;
+  PointAtTheUntapped();
+  PlaySound(Lines().Taponeachvoxlingtocheck);
+}
+
+void LevelOneGameplayController::PointAtTheUntapped() {
+  HoverHelpingHand((Anchor()->TappedAtLeastOnce ? _targetVoxling : Anchor())->CenterPosition());
+}
+
+Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Creature voxling, Slot target) {
+  auto& lines = Lines();
+  co_yield 1s;
+  if (Matches()) {
+    co_yield Say(lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound);
+    co_yield Say(lines.Sotheyrhyme, "");
+    Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
+    Run(DelayedFlipperAttract(FlipperLeft, 1s), Tags::DelayedFlipperAttract);
+    co_yield Say(lines.Dragthiswordhere);
+  } else {
+    PlaySound(DragToSlimeLine());
+    Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
+    Run(DelayedFlipperAttract(SlimeSeat, Round().IsRhymingRound() ? 1.75s : 2.25s), Tags::DelayedFlipperAttract);
+  }
+  DragHelpingHand(voxling->CenterPosition(), target->Spot());
+}
+
+Routine LevelOneGameplayController::DelayedVoxlingAttract(Creature voxling, Duration timeToWait) {
+  co_yield timeToWait;
+  voxling->PlayExpression(VoxlingExpression::Attraction);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

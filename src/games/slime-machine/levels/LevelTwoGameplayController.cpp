@@ -1,0 +1,209 @@
+#include "games/slime-machine/levels/LevelTwoGameplayController.h"
+
+#include "legacy/util/PromiseUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+// The question
+
+Routine LevelTwoGameplayController::RoundIntroSequence() {
+  co_yield FetchCreatures(Machine().Shelves());
+  PlayHops(0.25s, 1, 3, 0.25s);
+  PlayHops(1s, 12, 2, 0.4s);
+  co_yield AwaitStack();
+}
+
+Routine LevelTwoGameplayController::StartRoundIntro() {
+  SeatCreatures();
+  DealWords(roundVoxlings, {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
+  if (Round().CurrentRoundIndex() == 0) co_yield Demonstrate();
+  ReportRoundStart(Round().CurrentRoundIndex());
+  co_yield Say(Lines().Listen);
+  co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
+
+  Machine().SetVoxlingDropTargetColliders();
+  AllowDropsOn(Machine().Triggers(1, 2));
+  LetChildSort(InactivityState::WA0Immediate);
+}
+
+Routine LevelTwoGameplayController::Demonstrate() {
+  auto show = [this](LightAttracts light, Place place, Duration delay, OptionalDelay turnOffAfter) {
+    Flash(light, delay, turnOffAfter);
+    MakeAllVoxlingsLookAt(place, delay, 1s);
+  };
+  if (Round().IsRhymingRound()) {
+    show(FlipperLeft, Machine().GetLeftFlipperTransform(), 1.5s, {});
+    show(SlimeSeat, Machine().GetSlimeFlipperTransform(), 4s, {});
+    co_yield Say(Lines().Thistimefindthetwowordsthatrhymeandtheoneyoushouldslime);
+  } else if (Round().IsAlliterationRound()) {
+    show(FlipperLeft, Machine().GetLeftFlipperTransform(), 2.5s, 2.1s);
+    show(SlimeSeat, Machine().GetSlimeFlipperTransform(), 5.1s, 1.5s);
+    co_yield Say(Lines().Thistimefindthetwowordsthatstartwiththesamesound);
+    co_yield Say(Lines().Andthewordyoushouldslime);
+  }
+}
+
+Routine LevelTwoGameplayController::HearTheFlipper(bool onset) {
+  LightUp(FlipperLeft);
+  co_yield Machine().VoxlingsOnTriggerReciteWords(onset);
+  LightOff(FlipperLeft);
+}
+
+// The right answer
+
+Routine LevelTwoGameplayController::CorrectAnswerSequence() {
+  bool wasHelped = GetWALevel() > 0;
+  ScoreService->AddAnswered({CorrectAnswer()});
+  World().ChainedVoxlings = Pair();
+  for (auto& voxling : Pair()) voxling->SetInt(VoxlingCountInt, 2);
+
+  if (Round().IsBonusRound())
+    co_yield CorrectAnswerBonusSequence();
+  else
+    co_yield wasHelped ? RoundEndNoPoints() : RoundEndChimeAndSlimeSequence();
+  FinishRound(wasHelped ? 0 : 1, wasHelped);
+}
+
+Routine LevelTwoGameplayController::RoundEndChimeAndSlimeSequence() {
+  auto& lines = Lines();
+  auto odd = OnSeat();
+  co_yield 1s;
+  co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
+  odd->LookAt(OnTrigger(1)->FaceTransform());
+  LineUp(Pair());
+  UpdateVoxlingAnimatorLinkPositions();
+  co_yield Say(lines.Theyrhyme, lines.Thesewordsstartwiththesamesound);
+  Cheer(Pair());
+  co_yield Say(lines.Timeforachime);
+  co_yield LaunchVoxlingsToChime();
+
+  Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
+  TriggerAll(Pair(), ExitToFloorTrigger);
+  World().CameraSetSlimePan(true);
+  co_yield Say("", lines.And);
+  PlaySound(ByKind(lines.Andslime, lines.Slipperblobtimealt2));
+  odd->ResetFace();
+  co_yield DunkInSlime(odd, {.OnExiting = {this, &LevelTwoGameplayController::FollowTheSlimedOne}});
+  co_yield CloseAndCongratulate();
+}
+
+void LevelTwoGameplayController::FollowTheSlimedOne() {
+  Move(Door_HalfOpen, Sfx().Swiveldoor);
+  TriggerAll(Pair(), ExitFromFloorTrigger);
+  PlayHops(0s, 12, 2, 0.25s);
+}
+
+Routine LevelTwoGameplayController::LaunchVoxlingsToChime() {
+  Machine().SetTrigger(Shelf_In);
+  Machine().SetTrigger(ShadowInTrigger);
+  Move(LeftLever2Flip, Sfx().Blobtimeflipperlift);
+  PlaySound(Sfx().Voxlingsholdhands2);
+  World().SetCameraChimePan(true);
+  LaunchChain();
+  co_yield AwaitChime(OnTrigger(1), Sun_Hit);
+}
+
+Routine LevelTwoGameplayController::RoundEndNoPoints() {
+  auto& lines = Lines();
+  co_yield Say(lines.Listen);
+  co_yield HearTheFlipper(/*onset=*/false);
+  LineUp(Pair());
+  UpdateVoxlingAnimatorLinkPositions();
+  if (HasKind()) {
+    co_yield Say(lines.Theyrhyme, lines.Theystartwiththesamesoundfast);
+    if (Round().IsRhymingRound()) Cheer(Pair());
+    co_yield Say(lines.And, lines.But);
+    co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
+    co_yield Say(lines.Doesnotrhyme, lines.Startswithadifferentsound);
+    co_yield Say(lines.Findthewordsthatrhymetheveryfirsttime,
+                 lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
+  }
+
+  Move(Door_HalfOpen, Sfx().Swiveldoor);
+  co_yield FlyOff(OnSeat(), Sfx().Slimevoxlingflyoffwa);
+  Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
+  TriggerAll(Pair(), ExitTrigger);
+  PlayHops(3.25s, 7, 2, 0.25s);
+  co_yield 4.5s;
+  Move(Door_Close, Sfx().Swiveldoor);
+}
+
+// Wrong answers: the odd word is on the flipper
+
+Routine LevelTwoGameplayController::WA1Sequence() {
+  auto& lines = Lines();
+  auto verdict =
+      Round().IsRhymingRound() ? lines.Theseendwithdifferentsounds : lines.Thesewordsstartwithdifferentsoundsemphasized;
+  ReportFeedback(verdict);
+  co_yield Say(lines.Listen);
+  LightUp(FlipperLeft);
+  co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/true);
+  co_yield Say(verdict);
+  co_yield Say(lines.Sotheydontrhyme, "");
+  Separate({OnTrigger(1)}, OnTrigger(2));
+  co_yield 1.5s;
+
+  LightOff(FlipperLeft);
+  for (auto& voxling : {OnTrigger(1), OnTrigger(2), OnSeat()}) voxling->JumpToHomeLocator();
+  co_yield 1s;
+  LetChildSort(InactivityState::WA1Immediate);
+}
+
+Routine LevelTwoGameplayController::WA2Sequence() {
+  auto& lines = Lines();
+  ReportFeedback(lines.Listen);
+  co_yield Say(lines.Listen);
+
+  auto odd = Machine().FindNonRhymeVoxling(), partner = OnSeat();
+  auto freeFlipper = odd->CurrentTarget();
+  odd->LeaveSlot();
+  co_yield HearTheFlipper(/*onset=*/true);
+  LightUp(SlimeSeat);
+  co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/true);
+  LightOff(SlimeSeat);
+  co_yield Say(lines.Theyendwiththesamesounds, lines.Theystartwiththesamesound);
+  co_yield Say(lines.Sotheyrhymebackup, "");
+  TriggerAll({OnTrigger(1) ? OnTrigger(1) : OnTrigger(2), partner}, CATrigger);
+  co_yield Say(Sfx().Voxlingscheerinair);
+  co_yield 1.5s;
+
+  odd->JumpToHomeLocator();
+  Machine().AnswerChanged(AnswerChangeType::AutoRemove, odd->SoundId, /*fireEvent=*/true);
+  co_yield 1s;
+  co_yield GuideOnto(partner, freeFlipper, FlipperLeft, /*leaveOn=*/true);
+  freeFlipper->SetColliderType(ColliderTypes::Small);
+  odd->JumpToSlimeSpot();
+  co_yield 1s;
+  OfferCheckMark();
+}
+
+// Prompts
+
+IPromise<> LevelTwoGameplayController::PromptForThePair(OptionalDelay turnOffAfter) {
+  if (HasKind()) Ring(FlipperLeft, {}, turnOffAfter);
+  return Prompt({ByKind(Lines().Dragthetwowordsthatrhymetotheflipper,
+                        Lines().Dragthetwowordsthatstartwiththesamesoundtotheflipper)});
+}
+
+IPromise<> LevelTwoGameplayController::WA0InactivitySequence() {
+  return Machine().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : WA0Immediate();
+}
+
+IPromise<> LevelTwoGameplayController::WA1Immediate() {
+  if (!HasKind()) return Promise<>::Resolved();
+  Steps steps;
+  for (auto& shelf : Machine().Shelves()) {
+    steps.push_back({this, [this, shelf] { return Machine().TapVoxlingOnDropTarget(shelf, /*onset=*/true); }});
+    steps.push_back({this, [this] { return WaitForSecondsPromise(2.5s); }});
+  }
+  steps.push_back({this, [this] { return PromptForThePair({}); }});
+  return PromiseUtilities::Sequence(steps);
+}
+
+IPromise<> LevelTwoGameplayController::WA1InactivitySequence() {
+  return Machine().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePair({});
+}
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -1,0 +1,90 @@
+#pragma once
+#include "framework/mvc/View.h"
+#include "games/slime-machine/machine/AnimationNames.h"
+#include "games/slime-machine/machine/AttractLights.h"
+#include "games/slime-machine/machine/PinballMachineViewData.h"
+#include "games/slime-machine/machine/SunMeter.h"
+
+namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
+
+struct PinballMachineModel final : Host::Object {
+  explicit PinballMachineModel(PinballMachineViewData viewData = {}) : ViewData(std::move(viewData)) {}
+
+  const PinballMachineViewData ViewData;
+};
+
+// All of the machine that is seen or heard. It finds its parts once, and decides nothing.
+class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineModel> {
+ public:
+  using Picture = Host::Shared<Host::Texture>;
+
+  static void Describe(Host::Description<PinballMachineView>& d);
+
+  Host::Ref<IGameWorldController> WorldController;
+  MachineAnimator Moves;
+  SlimeAnimator Slime;
+  Host::Shared<SunMeter> Meter;
+  Host::Shared<AttractLights> Lights;
+
+  Place MyTransform, LeverTransform, DoneButtonTransform, DoneButtonLocator, SunLocator, VoxlingDunkShelfLocator;
+  Place LeftFlipperLocator, RightFlipperLocator, SlimeSeatLocator;
+  Place RobotRoot, RobotLocator, RobotLocatorIntro, IntroOutro;
+  Place OutroVoxlingRoot;  // may be none
+  Host::Ref<Host::Animator> RobotAnimator, OutroSlime;
+  Creatures OutroVoxlings;
+
+  void OnReady() override;
+  void SetupFlippers();
+  void SetupSunAndLights(const Picture& slimeTexture, Host::Color effectsColor, const Picture& slimeBitsTexture);
+
+  const PinballMachineViewData& Data() const { return Model()->ViewData; }
+  Place Part(const std::string& path) const;  // warns, and gives none
+
+  // From 1; a number that is out of range gives none.
+  Place GetVoxlingShelfLocator(int fromNum) const { return Numbered(_shelfLocators, fromNum); }
+  Place GetVoxlingTubeLocator(int fromNum) const { return Numbered(_tubeLocators, fromNum); }
+  Place GetVoxlingDoorLocator(int fromNum) const { return Numbered(_doorLocators, fromNum); }
+  Place GetInitialVoxlingTriggerLocator(int fromNum) const { return Numbered(_triggerLocators, fromNum); }
+  Place GetBossVoxlingTriggerLocator(int fromNum) const { return Numbered(_bossTriggerLocators, fromNum); }
+  Place GetVoxlingTriggerLocator(int fromNum) const;  // of this level
+
+  void Reset() { Moves.Animator()->SetTrigger(Data().ResetTrigger); }
+  const PuddleAnimator& Puddle(int number) const { return _puddles.at(number - 1); }
+  void ResetPuddles();
+
+  bool IsButtonEnabled() const { return _isButtonEnabled; }
+  void SetButtonEnabled(bool toEnable);
+  bool SunRaysAtMax() const;
+
+  // Each stays on for as long as its particles come, counted from the latest call.
+  void PlaySlimeGushFX() { PlayEffect(_slimeGush, Tags::SlimeGush); }
+  void PlaySlimeSplashFX() { PlayEffect(_slimeSplash, Tags::SlimeSplash); }
+  void PlaySlimeDetachFX() { PlayEffect(_slimeDetach, Tags::SlimeDetach); }
+  void PlayDunkSplashFX();
+
+ private:
+  using Places = std::vector<Place>;
+
+  static Place Numbered(const Places& places, int number);
+  Place Require(const std::string& path) const;
+  Places RequireAll(const Words& paths) const;
+  void FindPlaces();
+  void FindRobot();
+  std::vector<SunMeter::Ray> ShowMeter(const std::string& meterPath, const std::string& dialName, int rayCount);
+  void PlayEffect(const Place& effect, const std::string& tag);
+  Host::Routine DisableEffect(Place effect, Host::Duration timeToWait);
+
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IPlayerDataService> _playerDataService;
+  Host::Injected<Games::Common::GameSounds> _sounds;
+  Places _shelfLocators, _tubeLocators, _doorLocators, _triggerLocators, _bossTriggerLocators;
+  Place _slimePoolSplash, _slimeGush, _slimeDetach, _slimeSplash;
+  std::vector<PuddleAnimator> _puddles;
+  Host::Shared<Host::Material> _doneButtonOnMat;
+  bool _isButtonEnabled = false;
+};
+
+using IPinballMachineModel = PinballMachineModel;
+using IPinballMachineView = PinballMachineView;
+
+}  // namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine
