@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/ioc/Container.h"
 #include "legacy/game-kit/characters/Bindings.h"
 
 // What a game's bootstrap may bind after its base's, beside the shadows, walkers and the rest of its characters.
@@ -15,5 +16,11 @@ void BindRandomAnimation(IContainer& container);
 void BindLookAt(IContainer& container);
 
 void BindGameSounds(IContainer& container);
+
+// Whoever asks for one of these gets a new one.
+template <class... T>
+void BindEachAnew(IContainer& container) {
+  (container.Bind<T>(), ...);
+}
 
 }  // namespace Ombrel::Games::Common

@@ -11,11 +11,6 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Bassbangle {
 
-template <class... T>
-static void BindEachAnew(IContainer& container) {
-  (container.Bind<T>(), ...);
-}
-
 void BassbangleGameBootstrap::SetupBindings(IContainer& container) {
   using namespace Games::Common;
   ReadingGameBootstrap::SetupBindings(container);

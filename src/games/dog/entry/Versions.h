@@ -1,0 +1,13 @@
+#pragma once
+#include "games/common/ActivityIds.h"
+#include "legacy/sdk/lifecycle/GameVersionService.h"
+
+namespace Ombrel::GameSdk::Metadata {
+
+struct SniffletoneVersionProvider final : Sdk::IGameVersionProvider {
+  std::vector<Sdk::GameVersions> GetVersions() const override {
+    return {{Games::Common::ActivityIds({{40974, 40978}, 40980}), "v10", "v10", "1.0"}};
+  }
+};
+
+}  // namespace Ombrel::GameSdk::Metadata

@@ -1,0 +1,43 @@
+#include "games/dog/gameplay/Narrator.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay {
+
+IPromise<> Narrator::Say(const std::string& key) {
+  return GoOnAfter(Cancellable(PlaySound(key), key, /*warnIfNotPlaying=*/false));
+}
+
+void Narrator::Hush(std::initializer_list<std::string> keys) {
+  for (auto& key : keys) GameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+}
+
+IPromise<> Narrator::Cancellable(IPromise<> playback, const std::string& key, bool warnIfNotPlaying) {
+  auto result = Make<Promise<>>();
+  result->CancelRequested.Add([self = Ref(this), key, warnIfNotPlaying](IPromise<> cancelled, auto) {
+    if (self && self->GameAudioService) self->GameAudioService->Stop(key, warnIfNotPlaying);
+    cancelled->Fail(PromiseCanceledException());
+  });
+  playback->Finally([result, source = Ref(&*playback)] {
+    if (result->State() != PromiseState::Pending) return;
+    source->Error() ? result->Fail(source->Error()) : result->Resolve();
+  });
+  return result;
+}
+
+IPromise<> Narrator::GoOnAfter(IPromise<> playback) {
+  auto result = Make<Promise<>>();
+  auto source = Ref(&*playback);
+  result->CancelRequested.Add([source](auto&&...) {
+    if (source) source->RequestCancel();
+  });
+  playback->Finally(this, [this, result, source] {
+    auto error = source->Error();
+    if (error && (_hasLeftLevel || error.Is<PromiseCanceledException>())) return result->Fail(error);
+    if (error) Log::Warning("The level goes on after a step that failed: {0}", error.Message());
+    result->Resolve();
+  });
+  return result;
+}
+
+}  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay

@@ -1,0 +1,32 @@
+#include "games/dog/gameplay/SniffletoneReporter.h"
+
+#include "games/dog/data/Payloads.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay {
+
+std::string SniffletoneReporter::BoxName(int box) {
+  constexpr std::array sides{"left_", "center_", "right_"};
+  return std::string(box >= 0 && box < std::ssize(sides) ? sides[box] : "") + AnyBox;
+}
+
+void SniffletoneReporter::Drop(Vector2 position, const std::string& objectName, const std::string& destination,
+                               bool isDestinationEmpty, ObjectValue value) {
+  if (!DragBeginInfo.Item1) return;
+  auto end = Make<LearningEvents::DragEndInteractionEvent>(position, DragBeginInfo.Item1->Position, objectName,
+                                                           GetDurationFromTuple(DragBeginInfo));
+  end->SetDestinationObjectName(destination);
+  if (value) end->SetObjectValue(*value);
+  end->SetDestinationEmpty(isDestinationEmpty);
+  Add(end);
+}
+
+void SniffletoneReporter::ChangeAnswer(Change change, const std::string& sound, const Sounds& placedPhonemes,
+                                       const std::string& dropzone) {
+  auto event = Make<LearningEvents::AnswerChangeEvent>(change, Slashed(sound), placedPhonemes);
+  event->SetAnswerDropzone(dropzone);
+  Add(event);
+}
+
+}  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay

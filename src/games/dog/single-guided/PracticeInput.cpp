@@ -1,0 +1,141 @@
+#include "games/dog/single-guided/PracticeGameplayController.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::SingleGuided {
+
+// Bones
+
+void PracticeGameplayController::OnBoneDragged(Sender sender, Drag args) {
+  using Type = DraggableEventArgs::EventType;
+  Bone bone = sender.As<IBoneController>();
+  if (!bone) return;
+  _roundIntroRandomBone = bone;
+
+  if (args->DragType == Type::Down) OnBonePressed(bone);
+  if (args->DragType == Type::Begin) {
+    PickUp(bone, args->DragPosition);
+    Narrator->Hush({Keys().InstructionVoKeys.FeedBonePrompt1, Keys().InstructionVoKeys.FeedBonePrompt2});
+  }
+  if (args->DragType == Type::Drag) Carry(bone, args->DragPosition);
+  if (args->DragType == Type::End) OnBoneDropped(bone);
+  if (args->DragType == Type::Up && !_isDragEvent) OnBoneTapped(bone);
+}
+
+void PracticeGameplayController::OnBonePressed(const Bone& bone) {
+  if (Hand().IsVisible()) _guidedDrag = true;
+  World().CancelHelpingHandMovement();
+  HoldOnly(bone);
+  if (_guidedDrag) World().HelpMoveBoneToMouth(bone, /*alsoMoveBone=*/false);
+}
+
+void PracticeGameplayController::OnBoneDropped(const Bone& bone) {
+  ReportDrop(bone);
+  if (bone->State() == BoneState::FeedReady) {
+    _guidedDrag = false;
+    _phase = GameplayPhase::None;
+    Feed(bone);
+    _roundIntroSequenceCompleted->RequestCancel();
+    Narrator->Hush({_currentRoundFeedDogVoKey});
+  } else {
+    ThrowBack(bone)->Chain(this, &Self::OnBoneReturnedToPile);
+    Await(GameplayPhase::DragBone);
+  }
+  World().SetAllBonesKinematicEnabled(false);
+}
+
+void PracticeGameplayController::OnBoneTapped(const Bone& bone) {
+  ReportTap(bone);
+  if (_phase != GameplayPhase::DragBone) return;
+  World().SetAllBonesDraggableEnabled(true);
+  World().SetAllBonesKinematicEnabled(false);
+}
+
+IPromise<> PracticeGameplayController::OnBoneReturnedToPile() {
+  auto& lines = Keys().InstructionVoKeys;
+  ScoreService->AddWrongBoneFeed();
+  if (!ScoreService->AreTooManyWrongBoneFeeds()) {
+    World().SetAllBonesDraggableEnabled(true);
+    return Script({
+        Line(_currentRoundFeedDogVoKey),
+        {this, [this] { _roundIntroRandomBone = World().GetTopIdleBone(); }},
+        {this, &Self::PlayIntroHelpingHandSequence},
+    });
+  }
+
+  World().SetAllBonesDraggableEnabled(false);
+  Narrator->Stop(_currentRoundFeedDogVoKey);
+  return Script({
+      Line(lines.FeedBonePrompt1),
+      Line(lines.FeedBonePrompt2),
+      {this, [this] { World().SetAllBonesDraggableEnabled(true); }},
+      {this, &Self::PlayIntroHelpingHandSequence},
+  });
+}
+
+void PracticeGameplayController::PlayIntroHelpingHandSequence() {
+  World().HelpMoveBoneToMouth(_roundIntroRandomBone, /*alsoMoveBone=*/false);
+}
+
+// Creatures
+
+void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
+  using Type = DraggableEventArgs::EventType;
+  Creature voxling = sender.As<IVoxlingController>();
+  if (!voxling) return;
+
+  if (args->DragType == Type::Down) OnVoxlingPressed(voxling);
+  if (args->DragType == Type::Begin) Narrator->PlaySound(Settings->SFXKeys.Pickup);
+  if (args->DragType == Type::Up && !_isDragEvent && voxling->IsDraggableEnabled()) {
+    ReportTap(voxling);
+    if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(voxling, Target());
+  }
+  if (!_tutorialStrategy->AreVoxlingDragsAllowed) return;
+
+  if (args->DragType == Type::Begin) PickUp(voxling);
+  if (!_isDragEvent) return;  // a drag that began while none was allowed
+  if (args->DragType == Type::Drag) World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, args->DragPosition);
+  if (args->DragType == Type::End) OnVoxlingDropped(voxling);
+}
+
+// The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
+void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
+  if (_tutorialVoxlingClickPromise) _tutorialStrategy->SetVoxlingStatesAfterClick();
+  Greet(voxling, [this, voxling] {
+    if (_guidedDrag) PlayVoxlingHelpingHandSequence(voxling, Target());
+    if (auto tour = std::exchange(_tutorialVoxlingClickPromise, nullptr)) tour->Resolve();
+  });
+}
+
+void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling) {
+  auto anyBox = Reporter->AnyBox;
+  if (!_tutorialStrategy->IsHelpingOnWA()) LetDragThoseAtRest();
+  auto box = BoxUnder(voxling);
+  if (box && TryDrop(voxling, *box, anyBox, Change::Add)) {
+    OnVoxlingPlaced(voxling);
+  } else {
+    SendHome(voxling, box ? anyBox : Reporter->Home, anyBox, [this, walker = Ref(&*voxling)] {
+      Await(ValidityStrategy->AreVoxlingsReadyForSubmission() ? _phase : GameplayPhase::DragVoxling);
+      if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(&*walker, Target());
+    });
+  }
+  EndDrag();
+}
+
+void PracticeGameplayController::OnVoxlingPlaced(const Creature& voxling) {
+  // A quick child is ahead of the question, whose last step must not hand it the turn again.
+  Narrator->Hush({Keys().InstructionVoKeys.DragToBox});
+  World().PlayGoalVfx({Target()}, GoalBoxVfxType::Burst);
+  if (!ValidityStrategy->AreVoxlingsReadyForSubmission()) return;
+
+  bool isHelping = _tutorialStrategy->IsHelpingOnWA();
+  World().SetSubmitButtonEnabled(true);
+  _phase = GameplayPhase::None;
+  _submitPrompt = _tutorialStrategy->OnSubmitButtonNotClickedInactivity(isHelping)->Then(this, [this] {
+    Await(GameplayPhase::Submit);
+    World().SetIsCardClickable(true);
+  });
+  if (isHelping) voxling->SetIsDraggableEnabled(false);
+}
+
+}  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::SingleGuided

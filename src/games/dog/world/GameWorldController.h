@@ -1,0 +1,212 @@
+#pragma once
+#include "games/common/world/CameraVectorResolver.h"
+#include "games/dog/hound/DogController.h"
+#include "games/dog/voxlings/VoxlingFactory.h"
+#include "games/dog/voxlings/VoxlingsGroupController.h"
+#include "games/dog/world/GameWorldData.h"
+#include "legacy/game-kit/helping-hand/HelpingHandService.h"
+#include "legacy/util/collections/ExhaustiveList.h"
+
+namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameWorld {
+
+// Owns all that the child sees and touches, and is a level's only way to it. `GameWorldSetup.cpp` builds it.
+class GameWorldController final : public Games::Common::WorldSetup {
+ public:
+  // What it is built from, beside the objects of the scene.
+  struct Supplies {
+    GameWorldData Data;
+    Host::Shared<Sdk::IContentSetPayload> ContentSet;
+    Host::Shared<Host::Material> BoneMaterial, CardMaterial, ScoreCardMaterial;
+    std::vector<std::string> ColorsBlacklist;
+    Host::Ref<Host::Collider> DeskCollider;  // into which nothing is dragged; may be none
+    Gameplay::SFXKeys SFXKeys;
+  };
+
+  static void Describe(Host::Description<GameWorldController>& d);
+  GameWorldController() : WorldSetup(Failures::Logged) {}
+
+  // `Setup` empties these. Their senders are the pieces' controllers, but for a state, whose sender is a model.
+  Ui::Draggables::DraggableEvent VoxlingDragged, BoneDragged;
+  Games::Common::VoxlingStateEvent VoxlingStateChanged;
+  Ui::Clickables::ClickableEvent SubmitButtonClicked, CardClicked;
+
+  IPromise<> Setup(Place transform, Host::Ref<Sdk::IScene> scene, Supplies supplies);
+  void Pause();
+  void Resume();
+
+  // The dog
+  IPromise<> WalkDogToRestPosition();
+  IPromise<> MakeDogPlayExpression(DogExpression expression);  // with its sound
+  void SetDogDividersVisibility(bool toShow) { _dog->SetAreDividersShown(toShow); }
+  void EnableSeekBar(bool toEnable) { _dog->SetIsSeekBarRevealed(toEnable); }
+  IPromise<> PlaySeekBar(const std::string& word, bool isDirectionForward) {
+    return _dog->PlaySeekBar(word, isDirectionForward);
+  }
+  void SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true) {
+    _dog->SetButtonEnabled(toEnable, alsoUpdateButtonView);
+  }
+  void PlaySubmitButtonAttractVfx(bool toPlay, bool stayLooping) { _dog->PlayButtonAttractVfx(toPlay, stayLooping); }
+
+  // The creatures. Until `RestoreVoxlingCollisions` they pass through each other.
+  void GenerateVoxlings(const Sounds& soundIds, bool closeToEachOther);  // throws if they can't be made
+  void RestoreVoxlingCollisions();
+  Creatures GetAllVoxlings() const { return _voxlings->GetAllVoxlings(); }
+  Creatures GetUnplacedVoxlings() const { return _voxlings->GetUnplacedVoxlings(); }
+  Creature GetVoxlingBySound(const std::string& soundId) const;  // of two, one that is in no box
+  void SetAllVoxlingsDraggableEnabled(bool toEnable) { _voxlings->SetAllDraggablesEnabled(toEnable); }
+  void SetVoxlingIdleBreaksEnabled(bool toEnable) { _voxlings->SetVoxlingIdleBreaksEnabled(toEnable); }
+  void SetAllVoxlingsStates(VoxlingState state) { _voxlings->SetStatesAll(state); }
+  void SetVoxlingsLookAtTarget(const Creature& voxling, bool onlyUnplacedVoxlings) {
+    _voxlings->MakeAllLookAt(voxling, onlyUnplacedVoxlings);
+  }
+  IPromise<> MakeVoxlingsPlayExpression(VoxlingExpression expression, bool onlyUnplacedVoxlings, bool randomizeTime) {
+    return _voxlings->MakeVoxlingsPlayExpression(expression, onlyUnplacedVoxlings, randomizeTime);
+  }
+  IPromise<> WalkVoxlingsToRestPositions(bool shouldLineUp);
+  IPromise<> ShuffleVoxlingsOrder(bool forward) { return _voxlings->ShuffleOrder(forward); }
+  IPromise<> PlayVoxlingsLinking(bool toLink);  // those in the boxes
+  IPromise<> MoveVoxlingsToDogsBack() { return _voxlings->MoveVoxlingsToDogsBack(); }
+  IPromise<> PlayVoxlingUnison(const std::string& word) { return _voxlings->PlayUnison(word); }
+  IPromise<> LeaveDogsBack(bool isSuccess);  // in each of their ways, before one comes again
+
+  // A piece is dragged on the upright plane through the place where it rests.
+  void MoveVoxlingToScreenPosProjectedOnDefaultPlane(const Creature& voxling, Host::Vector2 screenPosition);
+  IPromise<> WalkVoxlingToDefaultPlane(const Creature& voxling, bool alsoTranslateToDefaultRegion);
+  IPromise<> JumpVoxlingToDefaultPlane(const Creature& voxling, float jumpStrength, Host::Duration jumpDuration,
+                                       bool alsoTranslateToDefaultRegion);
+
+  // The boxes
+  std::optional<int> IsVoxlingProjectedOnAnyGoalBox(const Creature& voxling) const;  // the first that it is seen over
+  Placement TryPlaceVoxlingAtGoal(const Creature& voxling, int goalIndex, float jumpStrength, bool forceRemove) {
+    return _goalBoxes->TryPlaceVoxlingAtGoal(voxling, goalIndex, jumpStrength, forceRemove);
+  }
+  bool RemoveVoxlingFromAnyGoal(const Creature& voxling) { return _goalBoxes->RemoveVoxlingFromAnyGoal(voxling); }
+  std::optional<int> GetGoalOf(const Creature& voxling) const { return _goalBoxes->GetGoalOf(voxling); }
+  Creatures GetVoxlingPlacedStates() const { return _goalBoxes->GetVoxlingPlacedStates(); }
+  Sounds GetVoxlingPlacedPhonemes(const Creature& except = nullptr) const;  // in slashes, without the empty boxes
+  IPromise<> PlayGoalVfx(const std::vector<int>& goalIndices, GoalBoxVfxType type) {
+    return _goalBoxes->PlayVfx(goalIndices, type);
+  }
+  void StopGoalVfx(GoalBoxVfxType type) { _goalBoxes->StopVfx(type); }
+  void StopAllGoalVfx() { _goalBoxes->StopAllVfx(); }
+
+  // The bones
+  IPromise<> GenerateBones(int count);  // and has their pile brought in
+  Bone GetRandomIdleBone() const { return _bones->GetRandomIdleBone(); }
+  Bone GetTopIdleBone() const { return _bones->GetTopIdleBone(); }
+  void SetAllBonesDraggableEnabled(bool toEnable) { _bones->SetAllDraggablesEnabled(toEnable); }
+  void SetAllBonesKinematicEnabled(bool isKinematic) { _bones->SetAllKinematic(isKinematic); }
+  void MoveBoneToScreenPosProjectedOnDefaultPlane(const Bone& bone, Host::Vector2 screenPosition);
+  bool IsBoneProjectedOnDogMouth(const Bone& bone) const;
+  IPromise<> ReturnBoneToSpawnRegion(const Bone& bone);
+  IPromise<> ConsumeBoneInDogMouth(const Bone& bone);
+
+  // The card and the board
+  void GenerateCard(const std::string& word, Host::Shared<Host::Sprite> sprite);
+  void MakeDogShowSpawnedCard() { _dog->SpawnCard(); }
+  void SetCardState(CardState state);
+  bool IsCardClickable() const { return _isCardClickable; }
+  void SetIsCardClickable(bool value);                                  // also for later cards
+  IPromise<> MoveCardToRoundEndPosition(Host::Duration tweenDuration);  // fails if the board is full
+  void DestroyCard();
+  IScoreBoardController& ScoreBoard() const { return *_scoreBoard; }
+  void AnimateFirstSlot() { _scoreBoard->AnimateFirstSlot(); }
+  void ResetFirstSlot() { _scoreBoard->ResetFirstSlot(); }
+
+  // The hand. A demonstration resolves at once, and goes on until the hand is hidden.
+  IHelpingHandService& HelpingHand() const { return *_helpingHand; }
+  IPromise<> HelpMoveBoneToMouth(const Bone& bone, bool alsoMoveBone);  // or else the bone goes there by itself
+  IPromise<> HelpMoveVoxlingToGoal(const Creature& voxling, int goalIndex);
+  void HoverHelpingHandOnSubmitButton() { _helpingHand->Show(_dog->SubmitButtonPosition(), /*continuePulsing=*/true); }
+  IPromise<> HoverHelpingHandOnVoxling(const Creature& voxling, bool loop) {
+    return _helpingHand->Show(voxling->CenterPosition(), loop);
+  }
+  void CancelHelpingHandMovement();
+
+  // The two areas
+  void ShowMainArea();
+  void ShowLevelEndArea();
+  IPromise<> PopulateCelebrationSequence();  // with as many creatures as earlier rounds have left
+
+ private:
+  using Click = Host::Shared<ClickableEventArgs>;
+  using Drag = Host::Shared<DraggableEventArgs>;
+  using Entities = std::vector<Host::Ref<Sdk::IEntity>>;
+
+  void SetupCameras();
+  void SetupDog(Place root);
+  IPromise<> SetupVoxlingMaterials();
+  IPromise<> SetupVoxlings();
+  IPromise<> TakeVoxlingTemplates(const Entities& entities);
+  void SetupLookAtFactory();
+  IPromise<> SetupVoxlingJumps();
+  IPromise<> SetupVoxlingGoals();
+  IPromise<> SetupGoalVfx();
+  void SetupBones(Place original);
+  IPromise<> SetupBoneGoalHitbox();
+  void SetupCards(Place original);
+  void SetupScoreBoard(Place root);
+  IPromise<> SetupPathing();
+  IPromise<> SetupRandomAnimation();
+  void SetupRoundEndPositions();
+  IPromise<> WithEntity(const std::string& name, std::function<void(Place)> use);
+  Place AsHiddenTemplate(Place original) const;
+
+  void FillPile(Place pile, int count);
+  IPromise<> BringPileIn();
+  std::optional<Host::Vector3> PointOnDragPlane(Host::Vector2 screenPoint, Host::Vector3 restPosition) const;
+  Host::Vector3 Dragged(Host::Vector3 position, const Host::Collider& collider, Host::Vector2 screenPosition,
+                        Host::Vector3 restPosition) const;
+  std::optional<Host::Vector3> PointOnDefaultPlane(const Creature& voxling, bool inDefaultRegion) const;
+  bool IsSeenOver(Host::Vector3 point, const Host::Bounds& bounds) const;
+  IPromise<> Demonstrate(Host::Vector3 from, Host::Vector3 to);
+  void MoveCameraTo(const Host::SceneObject& pose);
+  IPromise<> Wait(Host::Duration time) { return _waitPromiseService->Run(time, GameResources::RoutineTag); }
+  const GameWorldData& Data() const { return _supplies.Data; }
+  const SFXKeys& Effects() const { return _supplies.SFXKeys; }
+
+  void OnVoxlingDragged(Sender voxling, Drag args) { VoxlingDragged.Raise(voxling, args); }
+  void OnVoxlingStateChanged(Sender model, VoxlingStateChangedArgs args) { VoxlingStateChanged.Raise(model, args); }
+  void OnBoneDragged(Sender bone, Drag args) { BoneDragged.Raise(bone, args); }
+  void OnSubmitButtonClicked(Sender dog, Click args) { SubmitButtonClicked.Raise(dog, args); }
+  void OnCardClicked(Sender card, Click args);
+
+  Host::Injected<IContainer> _container;
+  Host::Injected<PropFactory> _propFactory;
+  Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
+  Host::Injected<Games::Common::GameSounds> _sounds;
+  Host::Injected<IWalkerFactory> _walkerFactory;
+  Host::Injected<IRandomizedAnimationFactory> _randomAnimationFactory;
+  Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
+  Host::Injected<IHelpingHandService> _helpingHand;
+
+  Supplies _supplies;
+  Place _levelEndArea;
+  Host::Shared<IDogController> _dog;
+  Host::Ref<Host::Renderer> _boneGoalHitbox;
+  Host::Injected<IGoalBoxGroupController> _goalBoxes;
+
+  Host::Shared<MaterialDictionary> _voxlingMaterialsMap;
+  Parsed<VoxlingViewData> _voxlingViewData;
+  Host::Injected<IVoxlingFactory> _voxlingFactory;
+  Host::Injected<IVoxlingsGroupController> _voxlings;
+  std::optional<Host::Layer> _voxlingLayer;  // while it does not collide with itself
+  std::optional<ExhaustiveList<int>> _exitAnimations;
+
+  Host::Injected<IBoneFactory> _boneFactory;
+  Host::Injected<IBonesGroupController> _bones;
+  Host::Injected<IIntroBonesPileController> _pile;
+  Bone _helpingHandBone;
+  IPromise<> _helpingHandMove;
+
+  Host::Injected<ICardFactory> _cardFactory;
+  Host::Shared<ICardController> _card;
+  bool _isCardClickable = false;
+  Host::Shared<IScoreBoardController> _scoreBoard;
+  std::vector<Host::Injected<IVoxlingCelebrationController>> _celebrations;
+};
+
+using IGameWorldController = GameWorldController;
+
+}  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameWorld
