@@ -2,6 +2,7 @@
 #include <optional>
 #include <string>
 
+#include "games/common/data/MockAttemptDataPayload.h"
 #include "games/common/data/RoundWalker.h"
 #include "games/tracing/Scrivenpath.h"
 #include "legacy/game-kit/animated-textures/AnimatedTexture.h"
@@ -22,13 +23,7 @@ struct RoundDataPayload {
 
 struct LevelDataPayload final : Common::LevelOf<RoundDataPayload> {};
 
-struct MockAttemptDataPayload {
-  static void Describe(Host::Description<MockAttemptDataPayload>& d) {
-    d.Field("Key", &MockAttemptDataPayload::Key).Field("Value", &MockAttemptDataPayload::Value);
-  }
-
-  std::string Key, Value;
-};
+using Common::MockAttemptDataPayload;
 
 // Which pictures of a Voxling are cells of a sheet.
 struct VoxlingAnimatedTextureDataPayload {

@@ -1,0 +1,95 @@
+#include "games/read-along/projector/ProjectorController.h"
+#include "legacy/web/PromiseRelay.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::ReadingWithPimm {
+
+using Picture = ProjectorController::Picture;
+
+IPromise<> ProjectorController::SetSprites(Shared<SpriteDictionary> spriteDictionary) {
+  _spriteDictionary = std::move(spriteDictionary);
+  return Promise<>::Resolved();
+}
+
+void ProjectorController::SetUpStoryMaterials() {
+  SetNextMaterial(0)->Then(this, [this] {
+    SetRotatorMaterial();
+    SetNextDialogue(0);
+  });
+}
+
+IPromise<Picture> ProjectorController::SetNextMaterial(int page) {
+  _previousAssetBundleKey = _currentAssetBundleKey;
+  int request = ++_pictureRequests;
+  auto& entries = _spriteDictionary->Entries();
+  if (!_spriteDictionary->UseDynamicBundles || page >= std::ssize(entries)) {
+    if (auto held = HeldPicture(page)) _nextMaterial = held;
+    return Promise<Picture>::Resolved(_nextMaterial);
+  }
+
+  auto& entry = entries[page];
+  auto take = [this, request, bundleName = entry.BundleName](const Picture& picture) {
+    if (picture && request == _pictureRequests) {
+      _nextMaterial = picture;
+      _currentAssetBundleKey = bundleName;
+    }
+    return _nextMaterial;
+  };
+  return PromiseRelay::Converted(this, LoadPicture(entry.BundleName, entry.AssetName), take);
+}
+
+void ProjectorController::SetPimmGoodbyeImage() {
+  ++_pictureRequests;
+  _nextMaterial = _pimmGoodbyeImg;
+}
+
+IPromise<Picture> ProjectorController::SetNextDialogue(int page) {
+  return PromiseRelay::Converted(this, PanelPicture(page), [this](const Picture& picture) {
+    if (picture) _dialogueImg->SetSprite(picture);
+    return _dialogueImg->Sprite();
+  });
+}
+
+IPromise<Picture> ProjectorController::SetNextImageRenderer(int page) {
+  return PanelPicture(page)->Then(this, [this](const Picture& picture) {
+    if (picture) _imageNextRenderer->Sprite = picture;
+  });
+}
+
+void ProjectorController::SetRotatorMaterial() {
+  _imageRenderer->Sprite = _blurRenderer->Sprite = _imageNextRenderer->Sprite = _nextMaterial;
+}
+
+// Neighbouring pages may share a bundle.
+void ProjectorController::UnloadPreviousMaterial() {
+  if (!_previousAssetBundleKey.empty() && _previousAssetBundleKey != _currentAssetBundleKey)
+    _gameAssetService->UnloadBundle(_previousAssetBundleKey);
+}
+
+Picture ProjectorController::HeldPicture(int page) const {
+  return _spriteDictionary->TryGetValue(std::to_string(page)).value_or(nullptr);
+}
+
+IPromise<Picture> ProjectorController::PanelPicture(int page) {
+  if (!_spriteDictionary->UseDynamicBundles) return Promise<Picture>::Resolved(HeldPicture(page));
+  return LoadPicture(_spriteDictionary->PanelBundleName, _spriteDictionary->PanelBundleName);
+}
+
+IPromise<Picture> ProjectorController::LoadPicture(const std::string& bundleName, const std::string& atlasName) {
+  auto firstOfAtlas = [atlasName](const Shared<AssetBundle>& bundle) {
+    auto sprites = bundle->LoadAll<Sprite>(atlasName);
+    if (sprites.empty()) throw KeyNotFoundException("its bundle does not have it");
+    return sprites.front();
+  };
+  auto loaded = Make<Promise<Picture>>();
+  PromiseRelay::Converted(this, _gameAssetService->GetAssetBundle(bundleName), firstOfAtlas)
+      ->Then(this, [loaded](const Picture& picture) { loaded->Resolve(picture); })
+      ->Catch(this, [loaded, atlasName](const Error& error) {
+        Log::Warning("The story goes on without the picture {0}: {1}", atlasName, error.Message());
+        loaded->Resolve(nullptr);
+      });
+  return loaded;
+}
+
+}  // namespace Ombrel::Keldra::Reading::ReadingWithPimm
