@@ -32,21 +32,15 @@ class ReadAlongTest : public Ombrel::Testing::PackedGameTest {
 
   // While the child only watches, long frames will do.
   void Watch(Duration time) { Step(std::lround(time / 0.1s), 0.1s); }
-  void WatchUntil(const std::function<bool()>& condition) {
-    for (int frames = 0; !condition(); ++frames) {
-      if (frames == 600) throw InvalidOperationException("It does not come.");
-      Step(1, 0.1s);
-    }
-  }
   void Hear(const std::string& clip) {
-    WatchUntil([&] { return Ear.Heard(clip); });
+    HurryUntil([&] { return Ear.Heard(clip); });
   }
   bool IsHandShown() { return GameContainer().Resolve<IHelpingHandService>()->IsVisible(); }
   void WaitForHand() {
-    WatchUntil([&] { return IsHandShown(); });
+    HurryUntil([&] { return IsHandShown(); });
   }
   void WaitForSlider() {
-    WatchUntil([&] { return Slider->AllowInputs; });
+    HurryUntil([&] { return Slider->AllowInputs; });
   }
   bool IsNextOn() { return Find("Proj_Ctrl_Button_Right/On")->IsActive(); }
 
@@ -77,7 +71,7 @@ class ReadAlongTest : public Ombrel::Testing::PackedGameTest {
   }
   void TurnToSentence() {
     TapNext();
-    WatchUntil([&] { return Slider->AllowInputs && !Projector->Resetting; });
+    HurryUntil([&] { return Slider->AllowInputs && !Projector->Resetting; });
   }
   void ReadToTheDialogue() {  // of a story that is only a title
     ReadTitle();
@@ -140,7 +134,7 @@ TEST_F(ReadAlongTest, AStoryIsReadAfterPimmAndNotAgain) {
   Finger.Tap(Find("ButtonYes"));
   Hear("Window_Down_SFX");
   EXPECT_FALSE(IsNextOn());
-  WatchUntil([&] { return Controller->HasEnded(); });
+  HurryUntil([&] { return Controller->HasEnded(); });
   EXPECT_THAT(Spoken(), ElementsAre("NoppityNo", "OhKiddyDoke", "ThanksForReadingWithPimm", "BibBibbityByeBye"));
   EXPECT_EQ(ShownPicture(), "Pimm_Goodbye");
   EXPECT_EQ(Scoring()["score"], "PASS");
@@ -282,7 +276,7 @@ TEST_F(ReadAlongTest, PimmReadsAlongWithAChildWhoStartsAtOnce) {
   TakeLog();
   Grip();
   SlideTo("Word3", 0.2s);
-  WatchUntil([&] { return IsNextOn(); });
+  HurryUntil([&] { return IsNextOn(); });
   EXPECT_THAT(Spoken(), ElementsAre("slide1_1", "slide1_2", "slide1_3", "slide1_4", "slide1_5", "slide1_6"));
 
   auto events = TakeEvents();
@@ -342,7 +336,7 @@ TEST_F(ReadAlongTest, OnlyBundlesOfPagesGoneByAreUnloaded) {
     TurnToSentence();
     if (page == 1) beginning = assets->GetAssetBundle("BugBeginning")->Value();
     Sweep(0.2s);
-    WatchUntil([&] { return IsNextOn(); });
+    HurryUntil([&] { return IsNextOn(); });
   }
   EXPECT_FALSE(title->IsLoaded());
   EXPECT_TRUE(beginning->IsLoaded());
@@ -357,7 +351,7 @@ TEST_F(ReadAlongTest, TheSecondReadingEndsWithoutAQuestion) {
   TapNext();
   WaitForHand();
   TapNext();
-  WatchUntil([&] { return Controller->HasEnded(); });
+  HurryUntil([&] { return Controller->HasEnded(); });
   EXPECT_THAT(Spoken(), ElementsAre("YepYippityYes", "slide0_1", "slide0_2", "LetsGoToTheFirstPage", "TheEnd",
                                     "ThanksForReadingWithPimm", "BibBibbityByeBye"));
   EXPECT_TRUE(Projector->Confetti->IsActive());
@@ -402,7 +396,7 @@ TEST_F(ReadAlongTest, TheFirstIntroBringsNineVehiclesAndStopsWithTheMenu) {
   EXPECT_FALSE(Ear.Heard("ZUVUZ_Intro_LightOff_SFX_010720"));
   AnswerMenu(/*quits=*/true);
   EXPECT_EQ(Scoring()["score"], "CANCEL");
-  WatchUntil([&] { return !HandBacks.empty(); });
+  HurryUntil([&] { return !HandBacks.empty(); });
   EXPECT_THAT(HandBacks, ElementsAre("cancel"));
 }
 
