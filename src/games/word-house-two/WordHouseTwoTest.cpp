@@ -88,10 +88,13 @@ class WordHouseTwoTest : public Ombrel::Testing::PackedGameTest {
     Until([&] { return Rounds().GetCurrentRound() && Rounds().CurrentRoundIndex == round; });
     Finger.Tap(House().View()->PendulumObject);
   }
+  void Drop(LetterTile tile, int box) {
+    Finger.Drag(RootOf(tile), OnScreen(Tray().GetTrayPositionForIndex(box) + Vector3(0, 0.02f, 0)), 3);
+  }
   void Put(const std::string& text, int box) {
     Until([&] { return bool(FreeTile(text)); });
     Wait(0.75s);
-    Finger.Drag(RootOf(FreeTile(text)), OnScreen(Tray().GetTrayPositionForIndex(box) + Vector3(0, 0.02f, 0)), 3);
+    Drop(FreeTile(text), box);
   }
   void Spell(std::string_view word) {
     for (int box = 0; char letter : word) Put({letter}, box++);
@@ -129,17 +132,6 @@ class WordHouseTwoTest : public Ombrel::Testing::PackedGameTest {
     }
     return rounds;
   }
-  // Those members of the events since the log was last taken, one text for each event that has the first.
-  Texts Reported(std::vector<const char*> members, std::string_view triggerType = "") {
-    Texts lines;
-    for (auto& event : TakeEvents(triggerType)) {
-      if (!event.contains(members.front())) continue;
-      auto& line = lines.emplace_back();
-      for (auto member : members)
-        if (event.contains(member)) line += (line.empty() ? "" : " ") + Replace(event[member].dump(), "\"", "");
-    }
-    return lines;
-  }
 
   Ref<QuillfinchGameplayController> _game;
 };
@@ -162,6 +154,15 @@ TEST_F(WordHouseTwoTest, TwoBonusCardsFillTheTreeAndWinTheGame) {
   EXPECT_THAT(HandBacks, Not(IsEmpty()));
   EXPECT_THAT(Server.Requests(),
               Contains(testing::Field(&Host::Testing::TestServer::Request::Path, HasSubstr("/v10/"))));
+}
+
+TEST_F(WordHouseTwoTest, TheSixthTileFillsTheTreeAndTheRoundsAfterItAreNotPlayed) {
+  Start(std::vector(8, Bonus));
+  for (int round = 0; round < 6; ++round) TapCheckMark();
+  Hear("narr_AndWonTheGame");
+  EXPECT_EQ(TilesOnTree(), 6);
+  EXPECT_THAT(Attempts(), testing::SizeIs(6));
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 6);
 }
 
 TEST_F(WordHouseTwoTest, OnlyWordsThatAreRightAtOnceScoreAndReachTheTree) {
@@ -213,6 +214,21 @@ TEST_F(WordHouseTwoTest, AMissingLetterCanBeSwappedAndMustBeBlendedBeforeItIsSub
   BlendAndSubmit();
   EXPECT_THAT(Attempts(), ElementsAre("cot cat"));
   EXPECT_EQ(Session()->Outcome()->FinalScore, 0);
+}
+
+TEST_F(WordHouseTwoTest, TwoTilesOfTheTrayChangePlacesAndMustBeBlendedAgain) {
+  Start({Spelling("build", "cat", "___", "tac")});
+  SwingPendulum(0);
+  Spell("act");
+  PullSlider(0.95f);
+  ASSERT_TRUE(House().IsSubmitButtonActive());
+  Wait(1s);
+  TakeEvents();
+
+  Drop(Tray().GetAllTilesInTray()[1], 0);
+  EXPECT_FALSE(House().IsSubmitButtonActive());
+  EXPECT_THAT(Reported({"actionevent_name", "selected_value", "answer_dropzone", "answer_value"}),
+              ElementsAre("MOVE a answer_box_1 [c,a,t]", "MOVE c answer_box_0 [c,a,t]"));
 }
 
 TEST_F(WordHouseTwoTest, AnIdleChildIsRemindedButNotInTheMenuAndADragAddsNoIdleTime) {
@@ -274,6 +290,16 @@ TEST_F(WordHouseTwoTest, ATutorialWhoseLettersDoNotSpellItsWordEndsWithoutAPoint
   SwingPendulum(0);
   Put("o", 1);
   FinishTutorial();
+  EXPECT_THAT(Attempts(), ElementsAre("cot"));
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 0);
+  EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("do not spell \"cat\"")));
+}
+
+TEST_F(WordHouseTwoTest, ARoundThatLacksALetterEndsBeforeTheHatchLeavesTooFewTiles) {
+  Start({Spelling("build", "cat", "___", "cot")});
+  SwingPendulum(0);
+  Spell("cot");
+  BlendAndSubmit();
   EXPECT_THAT(Attempts(), ElementsAre("cot"));
   EXPECT_EQ(Session()->Outcome()->FinalScore, 0);
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("do not spell \"cat\"")));

@@ -94,16 +94,6 @@ class WordHouseTest : public Ombrel::Testing::PackedGameTest {
     }
     return rounds;
   }
-  // Those members of the events since the log was last taken, one text for each event.
-  Texts Reported(std::initializer_list<const char*> members, std::string_view triggerType = "") {
-    Texts lines;
-    for (auto& event : TakeEvents(triggerType)) {
-      auto& line = lines.emplace_back();
-      for (auto member : members)
-        if (event.contains(member)) line += (line.empty() ? "" : " ") + Replace(event[member].dump(), "\"", "");
-    }
-    return lines;
-  }
 };
 
 TEST_F(WordHouseTest, TheMissingLetterIsDraggedIntoItsBoxAndTheRoundIsRecorded) {
@@ -182,10 +172,9 @@ TEST_F(WordHouseTest, EachChangeOfTheBoxesIsReportedForWhatItIs) {
   Drop(c, Part("Box3"));
   Drop(c, Part("Box2"));
   Drop(c, Part("Homes"));
-  auto changes = Reported({"actionevent_name", "selected_value", "answer_dropzone"});
-  std::erase(changes, "");
-  EXPECT_THAT(changes, ElementsAre("MOVE c answer_box_right", "REMOVE a answer_box_center", "ADD c answer_box_center",
-                                   "REMOVE c ground"));
+  EXPECT_THAT(Reported({"actionevent_name", "selected_value", "answer_dropzone"}),
+              ElementsAre("MOVE c answer_box_right", "REMOVE a answer_box_center", "ADD c answer_box_center",
+                          "REMOVE c ground"));
   Wait(1s);
   EXPECT_LT(glm::length(c->Owner().LocalPosition()), 0.0001f);
   EXPECT_TRUE(c->IsDraggableEnabled());

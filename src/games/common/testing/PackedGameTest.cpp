@@ -79,4 +79,16 @@ auto PackedGameTest::Told(std::string_view triggerType, const std::string& field
   return values;
 }
 
+std::vector<std::string> PackedGameTest::Reported(std::initializer_list<const char*> members,
+                                                  std::string_view triggerType) {
+  std::vector<std::string> lines;
+  for (auto& event : TakeEvents(triggerType)) {
+    std::vector<std::string> values;
+    for (auto member : members)
+      if (event.contains(member)) values.push_back(Replace(event[member].dump(), "\"", ""));
+    if (!values.empty()) lines.push_back(fmt::to_string(fmt::join(values, " ")));
+  }
+  return lines;
+}
+
 }  // namespace Ombrel::Testing

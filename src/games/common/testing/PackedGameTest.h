@@ -43,6 +43,8 @@ class PackedGameTest : public LegacyAppTest {
   // What learning analytics has logged since the log was last taken, of that trigger type. It takes the log.
   std::vector<Host::Json> TakeEvents(std::string_view triggerType = "");
   Lines Told(std::string_view triggerType, const std::string& field);  // that field of each of them
+  // The values of several members in one text, for each event that has any of them.
+  std::vector<std::string> Reported(std::initializer_list<const char*> members, std::string_view triggerType = "");
 
   Host::Json Packet, StartAnswer;
   Host::Testing::Ear Ear;

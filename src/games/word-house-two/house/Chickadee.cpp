@@ -42,14 +42,14 @@ IPromise<> ChickadeeController::PlayChickadeeEncouragementAudio() {
 }
 
 void ChickadeeController::ToggleChickadeeIdleBreaks(bool active) {
-  _routineService->KillRoutine(_idleBreaks);
-  SetIdleBreak(0);
-  if (active) _idleBreaks = _routineService->Run(TakeIdleBreaks());
+  _idleBreakEnabled = active;
+  if (active) _routineService->Run(TakeIdleBreaks());
 }
 
 Routine ChickadeeController::TakeIdleBreaks() {
-  while (true) {
+  while (_idleBreakEnabled) {
     co_yield Duration(The<Chance>().Int(2, 6));
+    if (!_idleBreakEnabled) break;
     SetIdleBreak(1);
     co_yield 2s;
     SetIdleBreak(0);
@@ -57,7 +57,8 @@ Routine ChickadeeController::TakeIdleBreaks() {
 }
 
 void ChickadeeController::SetIdleBreak(int number) {
-  View()->ChickadeeAnimator->SetInt(NameOf(ChickadeeAnimationInts::ClosedIdleBreakInt), number);
+  if (auto animator = View()->ChickadeeAnimator)  // its house may have been swapped away
+    animator->SetInt(NameOf(ChickadeeAnimationInts::ClosedIdleBreakInt), number);
 }
 
 }  // namespace Ombrel::Keldra::Reading::QuillfinchTwo

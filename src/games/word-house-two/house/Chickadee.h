@@ -20,7 +20,7 @@ class ChickadeeController final : public BrambletMVC::Core::Controller<Chickadee
   void SetupChickadee();
   void SetupChickadeeTapCallback(Host::Callback<> action) { _tapAction = std::move(action); }
   void ToggleChickadeeInteractivity(bool active) { _chickadeeEnabled = active; }  // its taps are reported either way
-  void ToggleChickadeeIdleBreaks(bool active);
+  void ToggleChickadeeIdleBreaks(bool active);                                    // a break that has begun plays on
   IPromise<> PlayChickadeeEncouragementAudio();
 
  private:
@@ -33,8 +33,7 @@ class ChickadeeController final : public BrambletMVC::Core::Controller<Chickadee
   Host::Injected<IQuillfinchAudioManager> _audioManager;
   Host::Injected<IGameRoutineService> _routineService;
   Host::Callback<> _tapAction;
-  bool _chickadeeEnabled = false;
-  Host::RoutineHandle _idleBreaks;
+  bool _chickadeeEnabled = false, _idleBreakEnabled = false;
 };
 
 using IChickadeeView = ChickadeeView;

@@ -173,7 +173,7 @@ void WordRound::ReportFeedback(NarratorVo line) {
 }
 
 IPromise<> WordRound::ResumeGameplay() {
-  if (IsGuided() && !CanBeSolved()) {
+  if (!CanBeSolved()) {
     Log::Error("The right tiles of the round do not spell \"{0}\".", Word());
     ForceEnd();
     return Promise<>::Resolved();
