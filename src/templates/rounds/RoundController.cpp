@@ -229,6 +229,7 @@ Task<> RoundControllerBase::GlobalReplayAction() {
   Error error = co_await WaitFor(PlayPromptVO(), round).Outcome();
   round.ThrowIfCancelled();
   if (error) Log::Exception(error);
+  if (_isHandlingAnswer) co_return;  // submitted meanwhile: its retry will let the child in
 
   BlockInput(false);
   if (_replayButtonIsActive) ToggleReplayButton(true);

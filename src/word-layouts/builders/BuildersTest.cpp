@@ -140,8 +140,10 @@ TEST_F(Builder, AWordASilentEWordAndASentenceAreBuiltInOneActivity) {
   EXPECT_THAT(Ear.Take(), ElementsAre("SFXAnswerSubmission", "Slow", "SFXCorrectSubmit", "say cat", "say cat",
                                       "WordBuilder_CAF_Global"));
   EXPECT_EQ(InRow(), "cat");
+  auto stars = Find("Merge");
 
   WaitForTurn();
+  EXPECT_FALSE(stars);
   Add("c a_e");
   EXPECT_EQ(Slots(), "ca.e..");
   Put("k", 2);
@@ -254,6 +256,16 @@ TEST_F(Builder, ThePlayButtonLightsTheTilesInTurnUntilASubmitEndsThat) {
   StepFor(0.6s);
   StepUntil([&] { return !IsBlocked; });
   EXPECT_EQ(InRow(), "");
+}
+
+TEST_F(Builder, ThePlayButtonDoesNothingWhileAnAnswerIsJudged) {
+  Play({Sentence("we go")});
+  Add("go");
+  SubmitAndHear("SFXAnswerSubmission");
+  Child.Tap(Find("Play"));
+  StepFor(0.5s);
+  EXPECT_FALSE(Ear.Heard("SentenceBuilder_PlayButton"));
+  EXPECT_FALSE(Find<Toggle>("Play")->IsOn());
 }
 
 TEST_F(Builder, ATileThatIsStillFlyingInIsWaitedFor) {
@@ -375,6 +387,21 @@ TEST_F(Builder, ThePartsAreReadMarkedAndLitTogetherAndInputStaysBlockedWhileThey
   }
 }
 
+TEST_F(Builder, FeedbackWaitsForAGroupThatIsStillOpening) {
+  Play({SilentE("cake", "c a_e k")});
+  Add("c");
+  Hold(TileIn("Tray", "a_e"));
+  Hover(1);
+  Child.Release();
+  StepFor(0.3s);
+  SubmitAndHear("say c");
+  EXPECT_EQ(Slots(), "ca.e..");
+  StepUntil([&] { return !IsBlocked; });
+  EXPECT_THAT(Ear.Take(), Contains("say a_e"));
+  EXPECT_EQ(Slots(), ".......");
+  EXPECT_THAT(InTray(), UnorderedElementsAre("c", "a_e", "k"));
+}
+
 TEST_F(Builder, TheForcedAnswerFillsTheGapOnceAndGoesOnBehindTheGroup) {
   Play({SilentE("cakes", "c a_e k s")});
   Await(Shown<TileRow>()->ForceCorrectAnswer({{.Text = "c"}, {.Text = "a_e"}, {.Text = "k"}, {.Text = "s"}}));
@@ -458,6 +485,13 @@ TEST_F(Builder, TheTabletComesWithTheFirstPictureAndRepeatsThePromptInEveryRound
   StepFor(1.8s);
   EXPECT_THAT(InRow(), "Go");
   EXPECT_FALSE(Ear.Heard("SentenceBuilder_Prompt"));
+}
+
+TEST_F(Builder, ARoundWithoutAPictureDoesNotShowTheOneBefore) {
+  Play({Sentence("go", "", "Scene_hen"), Sentence("go", "", "")});
+  SkipRound();
+  EXPECT_FALSE(Find<Renderer>("Screen")->SharedMaterial()->MainMap().Texture);
+  EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre("addressable key is null or empty"));
 }
 
 TEST_F(Builder, AnIdlePromptThatIsCutShortGivesInputBackUnlessTheRoundIsPaused) {

@@ -4,6 +4,8 @@
 #include "host/assets/Catalogue.h"
 #include "host/assets/Resources.h"
 #include "host/physics/BoxCollider.h"
+#include "host/window/Screen.h"
+#include "reading-kit/drag-and-drop/DragAndDropRaycastSchema.h"
 #include "templates/testing/TemplateTest.h"
 #include "word-layouts/word-parts/breaker/WordBreakerWorkspaceController.h"
 #include "word-layouts/word-parts/labeler/WordLabelerWorkspaceController.h"
@@ -137,6 +139,18 @@ TEST_F(Labeler, TheThirdMissLabelsTheOpenSlotsOneByOne) {
   EXPECT_EQ(Plates(), ".VC_.");
   Hear("vowel");
   EXPECT_EQ(Plates(), ".VCV.");
+}
+
+TEST_F(Labeler, ALockedLabelGleamsAndSaysItsKind) {
+  PlayWord("at");
+  Label("VV");
+  SubmitAndWaitForTurn();
+  auto locked = View()->UsedTileAnchors[0]->RightToken();
+  Ear.Take();
+  Child.Press(locked);
+  StepFor(0.2s);
+  EXPECT_THAT(OffsetOf(locked->Owner().Find("Look/Gleam")).y, AllOf(Gt(0.5f), Lt(1.4f)));
+  EXPECT_THAT(Ear.Take(), ElementsAre("vowel"));
 }
 
 TEST_F(Labeler, LabelsThatAreReplacedOrTakenOffAreUsedAgain) {
@@ -287,6 +301,34 @@ TEST_F(Breaker, APauseSendsTheSawHomeAndItCanBeGrabbedAgain) {
   EXPECT_TRUE(CanSubmit());
 }
 
+TEST_F(Breaker, TheHalvesStayOnTheLogInAWindowOfAnotherSize) {
+  PlayWord({"cup", "cake"});
+  BreakOff("cupca");
+  The<Screen>().SetSize({1920, 1200});
+  Step(2);
+  EXPECT_THAT(SawUpTo("cup"), ElementsAre("cupca", "cupc", "cup"));
+  EXPECT_NEAR(Shown<BreakableWord>()->LeftTile()->Owner().Position().y, Find("Word")->Position().y, 0.01f);
+}
+
+TEST_F(Breaker, ASawMayKeepTheOffsetOfItsGrabButNotByAConfigurationOfAnotherKind) {
+  using namespace Ombrel::Reading::DragAndDrop;
+  auto distanceFromFinger = [&](Shared<SchemaConfigData> configuration) {
+    PlayWord({"cup", "cake"});
+    OfScene<IDragAndDropService>()->RegisterDragAndDropSchema<WorkBreakerDragAndDropSchema>(Find("Home"),
+                                                                                            configuration);
+    Child.Press(ScriptedFinger::Middle(Find("Saw")) + Vector2(40, 0));
+    Child.MoveBy({-200, 0}, 200);
+    float distance = Child.Position().x - ScriptedFinger::Middle(Find("Saw")).x;
+    Child.Release();
+    return distance;
+  };
+  auto keeping = Make<WordBreakerDragAndDropSchemaConfigData>();
+  keeping->DragItemsFromInitialPointerPosition = true;
+  EXPECT_GT(distanceFromFinger(keeping), 15);
+  EXPECT_NEAR(distanceFromFinger(Make<RaycastSchemaConfiguration>()), 0, 2);
+  EXPECT_THAT(TakeLog(LogLevel::Warning), ElementsAre(StartsWith("Mismatching")));
+}
+
 TEST_F(Breaker, ThePraiseSurvivesAMissingClipAndAChildWhoJoinsTheWordMeanwhile) {
   PlayWord({"cup", "cake"}, "WordLayoutsRound", "NoSuchClip");
   BreakOff("cup");
@@ -302,7 +344,15 @@ struct Splitter : WordParts {
   void PlayKitten(const std::string& type = "WordLayout2DRound", const Lines& syllables = {"kit", "ten"}) {
     Json data{{"Word", "kit-ten"}, {"Word Audio", "vowel"}, {"WAFB3", "Splitter_Why_kitten"}};
     for (auto& syllable : syllables) data["SyllableAudios"].push_back({{"Audio", "Syllable_" + syllable}});
-    Play({Round(type, "WordSplitter", JsonText(data))});
+    Json round = Round(type, "WordSplitter", JsonText(data));
+    round["PromptAudio"] = "Splitter_Why_kitten";
+    Play({round});
+  }
+  std::string Labels() {
+    std::string labels;
+    for (auto& place : Shown<WordSplitterWorkspaceView>()->CVDropZones)
+      labels += place->Owner().IsActive() ? place->Owner().GetBelow<WorldLabel>()->Text() : ".";
+    return labels;
   }
   Ref<SceneObject> Gap(int number) { return Find(Format("Gap{0}/Zone", number)); }
   void DivideAt(int number) {
@@ -326,10 +376,7 @@ TEST_F(Splitter, ADividedWordIsReadAlongBeforeItCanBeSubmitted) {
   for (auto type : {"WordLayout2DRound", "WordLayoutsRound"}) {
     PlayKitten(type);
     EXPECT_THAT(TextsOfTiles(Find("Row")), ElementsAre("k", "i", "t", "t", "e", "n"));
-    std::string labels;
-    for (auto& place : Shown<WordSplitterWorkspaceView>()->CVDropZones)
-      labels += place->Owner().IsActive() ? place->Owner().GetBelow<WorldLabel>()->Text() : ".";
-    EXPECT_EQ(labels, ".VCCV..");
+    EXPECT_EQ(Labels(), ".VCCV..");
     EXPECT_FALSE(Find("ReadAlong")->IsActive());
 
     DivideAt(3);
@@ -346,6 +393,15 @@ TEST_F(Splitter, ADividedWordIsReadAlongBeforeItCanBeSubmitted) {
     EXPECT_THAT(Ear.Take(), IsSupersetOf({"SyllableSplitter_CAF_Global", "Syllable_kit", "Syllable_ten", "vowel"}));
     EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));
   }
+}
+
+TEST_F(Splitter, LabelsAreHandedOutWhileThereAreAnyAndSayTheirKind) {
+  Play({Round("WordLayout2DRound", "WordSplitter", R"json({"Word": "<a>, <e>, -, <i>, <o>, <u>, (t)"})json")});
+  EXPECT_EQ(Labels(), "VVVV.C.");
+  Ear.Take();
+  for (auto cell : {"Cell1", "Cell6"}) Child.Tap(Find(cell)->Find("Label")->Child(0));
+  StepFor(0.2s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("vowel", "consonant"));
 }
 
 TEST_F(Splitter, TheGapUnderTheFingerIsOpenUntilAPauseSendsTheDividerHome) {
@@ -395,6 +451,19 @@ TEST_F(Splitter, ASubmitDuringAReadAlongKeepsTheInputBlockedThroughTheFeedback) 
   DivideAt(3);
   ReadAlong();
   Child.Tap(Find("ReadAlong"));
+  Submit();
+  StepUntil([&] { return !IsBlocked || Ends; });
+  EXPECT_EQ(Ends, 1);
+}
+
+TEST_F(Splitter, AReplayThatEndsDuringTheFeedbackGivesNoInputBack) {
+  PlayKitten();
+  DivideAt(3);
+  Child.Tap(Find("ReadAlong"));
+  StepUntil([&] { return Lit() == Lines{"t", "e", "n"}; });
+  Child.Tap(ReplayButton());
+  StepUntil([&] { return CanSubmit(); });
+  StepFor(0.3s);
   Submit();
   StepUntil([&] { return !IsBlocked || Ends; });
   EXPECT_EQ(Ends, 1);

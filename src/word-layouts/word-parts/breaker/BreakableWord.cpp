@@ -2,6 +2,7 @@
 
 #include "host/physics/BoxCollider.h"
 #include "host/text/Utf8.h"
+#include "host/window/Screen.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
@@ -61,12 +62,15 @@ Task<Ref<ITile>> BreakableWord::CreateTile(Shared<TileData> tileData, Ref<SceneO
 // Measuring
 
 void BreakableWord::Measure() {
-  if (std::exchange(_questionTileSetupComplete, true)) return;
+  if (_questionTileSetupComplete && _measuredScreen == The<Screen>().Size()) return;
+  _questionTileSetupComplete = true;
+  _measuredScreen = The<Screen>().Size();
   _questionTileLimits = {ScreenPositionOf(*_questionTileLeftLimitTransform),
                          ScreenPositionOf(*_questionTileRightLimitTransform)};
   _splitTileLimits = {ScreenPositionOf(*_splitTileLeftLimitTransform),
                       ScreenPositionOf(*_splitTileRightLimitTransform)};
-  _questionTile = Survey(QuestionTile());
+  for (Shown* shown : {&_questionTile, &_leftTile, &_rightTile})
+    if (shown->Tile) *shown = Survey(shown->Tile);
   _questionTileReferenceScreenPos = ScreenPositionOf(QuestionTile()->Owner());
   _questionTileMeshWidthInScreenCoords = WidthOf(QuestionTile());
 }

@@ -24,7 +24,7 @@ class BreakableWord final : public Host::Component {
 
   Host::Task<> SetupMainTile(Host::Shared<Reading::TileService::TileData> tileData, Host::CancelToken token);
   Host::Task<> SetupTileSplitPool(Host::CancelToken token);
-  void Measure();  // the marks and the question tile; only the first call counts
+  void Measure();  // the marks and the tiles; again only in a window of another size
 
   Host::Ref<ITile> QuestionTile() const { return _questionTile.Tile; }
   Host::Ref<ITile> LeftTile() const { return _leftTile.Tile; }  // both are none while it is whole
@@ -74,6 +74,7 @@ class BreakableWord final : public Host::Component {
   std::map<std::string, std::vector<Host::Ref<ITile>>> _tilePool;
 
   bool _questionTileSetupComplete = false;
+  Host::Vector2 _measuredScreen{0};
   Limits _questionTileLimits, _splitTileLimits;
   Host::Vector3 _questionTileReferenceScreenPos{0};
   float _questionTileMeshWidthInScreenCoords = 0;
