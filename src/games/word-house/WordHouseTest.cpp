@@ -63,11 +63,14 @@ class WordHouseTest : public Ombrel::Testing::PackedGameTest {
   void Spell(std::string_view word) {
     for (int box = 0; char letter : word) Put({letter}, box++);
   }
-  void Blend() {
-    Wait(0.5s);
+  void HoldSliderAtItsEnd() {
     Finger.Press(Part("Slider"));
     Finger.MoveTo(OnScreen(Part("SliderRight")->Position()), 2);
     Wait(0.25s);
+  }
+  void Blend() {
+    Wait(0.5s);
+    HoldSliderAtItsEnd();
     Finger.Release();
     Until([] { return House().DoneButtonEnabled(); });
     Wait(1s);
@@ -116,6 +119,19 @@ TEST_F(WordHouseTest, TheMissingLetterIsDraggedIntoItsBoxAndTheRoundIsRecorded) 
   EXPECT_THAT(Ear.Take(), IsSupersetOf({"narr_Earned1Word", "sfx_SingleFail", "sfx_SingleLaugh"}));
 }
 
+TEST_F(WordHouseTest, TheMissingTileCompletesItsWordHoweverTheRoundNamesIt) {
+  Start("missing-teams",
+        R"([{"word": "ship", "action": 2, "letter": "P"}, {"word": "duck", "action": 2, "letter": "k"}])");
+  for (auto tile : {"p", "ck"}) {
+    PullPendulum();
+    Put(tile, 2);
+    Blend();
+    TapCheckMark();
+  }
+  EXPECT_THAT(Attempts(), ElementsAre("ship", "duck"));
+  EXPECT_EQ(Scoring()["rounds"][0]["letter"], "P");
+}
+
 constexpr auto FourWords = R"([{"word": "cat", "action": "build", "letters": ["c", "a", "t"], "distractors": ["m"]},
   {"word": "dog", "action": "build", "letters": ["d", "o", "g"], "distractors": ["i"]},
   {"word": "dad", "action": "build", "letters": ["d", "a", "d"], "distractors": ["s"]},
@@ -160,6 +176,26 @@ TEST_F(WordHouseTest, TheCheckMarkWaitsForTheSliderAfterEachChangeAndAFullTreeEn
   EXPECT_EQ(Scoring()["rounds"][1]["action"], 3);
   EXPECT_EQ(Session()->Outcome()->FinalScore, 2);
   EXPECT_THAT(Reported({"target_value"}, "UnitStart_Round"), ElementsAre("cat", "dog"));
+}
+
+TEST_F(WordHouseTest, ASliderThatIsCaughtOnItsWayBackFollowsTheFinger) {
+  Start("build-a-bird-word", FourWords);
+  PullPendulum();
+  Spell("c");
+  Wait(1s);
+  float left = House().View()->SliderLeftExtreme->Position().x, right = Part("SliderRight")->Position().x;
+  auto sliderX = [] { return House().SliderLocator()->Position().x; };
+  HoldSliderAtItsEnd();
+  Finger.Release();
+  Step(3);
+  ASSERT_THAT(sliderX(), testing::AllOf(testing::Gt(left + 0.002f), testing::Lt(right - 0.002f)));
+
+  HoldSliderAtItsEnd();
+  StepFor(0.5s);
+  EXPECT_NEAR(sliderX(), right, 0.001);
+  Finger.Release();
+  Wait(1s);
+  EXPECT_NEAR(sliderX(), left, 0.001);
 }
 
 TEST_F(WordHouseTest, EachChangeOfTheBoxesIsReportedForWhatItIs) {
@@ -255,6 +291,18 @@ TEST_F(WordHouseTest, TheAnswerChangesItsPlaceFromRoundToRoundIfItCan) {
   }
   EXPECT_NE(slots[0], slots[1]);
   EXPECT_NE(slots[1], slots[2]);
+}
+
+TEST_F(WordHouseTest, AWorldWithoutItsScoreCameraAndItsIconIsPlayedAllTheSame) {
+  Start("missing-teams", R"([{"word": "ship", "action": "isolate", "letter": "i"}])");
+  auto& world = The<Host::Scenes>().Find<QuillfinchGameplayControllerBase>()->Owner();
+  for (auto path : {"NestScene/Camera", "Garden/ReadAloud"}) world.Find(path)->Destroy();
+
+  PullPendulum();
+  Put("i", 1);
+  Blend();
+  TapCheckMark();
+  EXPECT_THAT(Attempts(), ElementsAre("ship"));
 }
 
 TEST_F(WordHouseTest, StartDataWithoutRoundsBringsTheErrorPopup) {

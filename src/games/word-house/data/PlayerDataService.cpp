@@ -7,8 +7,13 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline PlayerData {
 void PlayerDataService::ResetForRound() {
   RoundWalker::ResetForRound();
   if (!IsIsolateGame()) return;
-  _position = BoxOfLetter(Letter(), CurrentCorrectWord());
-  if (_position < 0) _position = BoxCount - 1;
+  int lastBox = std::max(NumOfTilesNeededThisRound() - 1, 0);
+  _position = BoxOfLetter(CurrentRound().Letter.value_or(""), CurrentCorrectWord());
+  if (_position < 0 || _position > lastBox) _position = lastBox;
+}
+
+std::string PlayerDataService::Letter() const {
+  return IsIsolateGame() ? BoxLetters()[_position] : CurrentRound().Letter.value_or("");
 }
 
 Texts PlayerDataService::CorrectLetters() const { return IsBonusRound() ? Texts() : UnitsOf(CurrentCorrectWord()); }

@@ -15,7 +15,7 @@ class PlayerDataService final : public RoundWalker<GameDataService> {
   const std::string& CorrectWord(int index) const { return RoundAt(index).CorrectWord; }
   const Texts& Distractors() const { return CurrentRound().Distractors; }
   const Texts& Letters() const { return CurrentRound().Letters; }
-  std::string Letter() const { return CurrentRound().Letter.value_or(""); }
+  std::string Letter() const;  // that is missing, as its box spells it: "t" for the "T" of "cat"
 
   GameplayActionType CurrentActionType() const { return CurrentRound().Action; }
   bool IsTutorialRound() const { return IsTutorial(CurrentRound()); }
