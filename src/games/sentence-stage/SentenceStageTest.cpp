@@ -88,6 +88,15 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
     Finger.Press(Part("Slider"));
     Finger.MoveTo(OnScreen(place->Position()), 2);
   }
+  void BeLedToTheSliderAndHoldIt() {
+    PlayRound({"cat the sat", "the sat cat"});
+    for (auto word : {"cat", "sat"}) {
+      Until([&] { return !TileOf(word)->InputBlocked; });
+      Drag(word, Part("Platform_1"));
+    }
+    Until([] { return Slider().AllowInputs; });
+    HoldSliderAt(Part("RightMark"));
+  }
 
   std::string Shown() const {
     Words texts;
@@ -219,19 +228,30 @@ TEST_F(SentenceStageTest, NeitherTheEarNorTheSliderFreesAnythingOnceTheAnswerIsS
 TEST_F(SentenceStageTest, ASliderThatIsHeldThroughTheReadingTogetherWorksInTheNextRound) {
   Start({Round("The cat sat."), Round("The cat sat.")});
   for (int round = 0; round < 2; ++round) {
-    PlayRound({"cat the sat", "the sat cat"});
-    for (auto word : {"cat", "sat"}) {
-      Until([&] { return !TileOf(word)->InputBlocked; });
-      Drag(word, Part("Platform_1"));
-    }
-    Until([] { return Slider().AllowInputs; });
-    HoldSliderAt(Part("RightMark"));
+    BeLedToTheSliderAndHoldIt();
     Until([] { return World()->SubmitButtonEnabled; });
     Finger.Release();
     Finger.Tap(Part("SubmitButton"));
   }
   EXPECT_THAT(Reported({"submit_type", "is_correct"}),
               ElementsAre("Normal false", "Hint false", "Hint true", "Normal false", "Hint false", "Hint true"));
+}
+
+TEST_F(SentenceStageTest, AnEarlyTapOnTheCheckMarkDoesNotCutOffALineThatWasOnceAnIdlePrompt) {
+  Start({Round("The cat sat."), Round("The cat sat.")});
+  BeLedToTheSliderAndHoldIt();
+  Finger.Release();
+  Until([] { return World()->SubmitButtonEnabled; });
+  Hear("narr_tap_the_check_mark");
+  Wait(3s);
+  Finger.Tap(Part("SubmitButton"));
+
+  BeLedToTheSliderAndHoldIt();
+  Finger.Release();
+  Hear("narr_tap_the_check_mark");
+  Finger.Tap(Part("SubmitButton"));
+  Wait(4s);
+  EXPECT_TRUE(World()->SubmitButtonEnabled);
 }
 
 TEST_F(SentenceStageTest, ABenchThatIsFilledTwiceInARowIsAskedAboutOnce) {

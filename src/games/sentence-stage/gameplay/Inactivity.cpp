@@ -66,6 +66,7 @@ Routine PracticeGameplayController::PlayInactivity() {
     promptName = prompt.Name;
     _inactivityVO = prompt.Line;
     co_yield Say(_inactivityVO);
+    _inactivityVO.clear();
     if (state == State::EarButtonWithHand) PointHandAt(WorldController->EarButtonTransform->Position());
     if (prompt.Next) InactivityState = *prompt.Next;
   }

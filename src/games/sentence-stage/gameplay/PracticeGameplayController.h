@@ -35,7 +35,7 @@ class PracticeGameplayController final : public RoundTiles {
   IPromise<> PlayWaSequence() { return Promise<>::Resolved(); }
 
   // For the world and the tiles
-  void InterruptInactivityVO() { GameAudioService->Stop(_inactivityVO); }
+  void InterruptInactivityVO() { GameAudioService->Stop(std::exchange(_inactivityVO, {})); }
   Host::Routine PlayWAFeedbackOneSlider();
   void CancelWAFeedbackOneSlider();
   Host::Routine PlayWAFeedbackTwoStepTwo();
@@ -114,7 +114,7 @@ class PracticeGameplayController final : public RoundTiles {
   ExhaustiveList<std::string> exhaustiveListFirstTry{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
   bool _tutorialRound = false;     // the level has one
   bool _earButtonPressed = false;  // the child has been told what to do with the words
-  std::string _inactivityVO;
+  std::string _inactivityVO;       // forgotten when it has ended: a script that says the same line must not be cut off
   Host::RoutineHandle _earButtonSequence;
 
   // Of the round
