@@ -70,15 +70,18 @@ LetterTile ElkoninBoxController::CreateTile(const QuillfinchTileData& data, int 
 }
 
 void ElkoninBoxController::CreateCorrectAnswerList(const RoundData& roundData) {
+  bool isAnswerOffered = false;
   if (roundData.RoundType == RoundType::FindTheWord) {
     auto word = std::ranges::find(_draggableTiles, roundData.Word, ValueOf);
-    _correctAnswerList = {word == _draggableTiles.end() ? nullptr : *word};
+    _correctAnswerList.clear();
+    if (word != _draggableTiles.end()) _correctAnswerList.push_back(*word);
+    isAnswerOffered = !_correctAnswerList.empty() || _tray->Count() > 1;  // several boxes spell it together
   } else {
     _correctAnswerList = _tray->CorrectTiles(_draggableTiles, roundData.CorrectAnswer);
+    isAnswerOffered = std::ranges::all_of(
+        _correctAnswerList, [&](auto& tile) { return tile && std::ranges::count(_correctAnswerList, tile) == 1; });
   }
 
-  bool isAnswerOffered = std::ranges::all_of(
-      _correctAnswerList, [&](auto& tile) { return tile && std::ranges::count(_correctAnswerList, tile) == 1; });
   if (isAnswerOffered && !_tray->IsFull()) return;
   ClearElkoninBoxData();
   throw ArgumentException(Format("The round of \"{0}\" needs an empty box, and a choice for each", roundData.Word));

@@ -184,6 +184,17 @@ TEST_F(PhonicsToolTest, EachKindOfRoundIsPlayedInTurnInAColourOfItsOwn) {
   EXPECT_NE(colours[0], colours[1]);
 }
 
+TEST_F(PhonicsToolTest, AWordToFindNeedsATileOfItsOwnOnlyInASingleBox) {
+  EXPECT_THAT(FailureOf(Play({Round(RoundType::FindTheWord, "cat", ".", {"cot"})})), HasSubstr("a choice for each"));
+  Boxes->View()->RootTransform->SetActive(false);
+
+  auto game = Play({Round(RoundType::FindTheWord, "cat", "c.t", {"a", "o"})});
+  Drag(Choice("a"), 1);
+  Slide(1);
+  Submit();
+  EXPECT_EQ(game->State(), PromiseState::Resolved);
+}
+
 TEST_F(PhonicsToolTest, ARoundThatCannotBePlayedFailsTheGame) {
   auto playable = Round(RoundType::BuildAWord, "a", ".", {"a"});
   auto game = Play({playable, Round(RoundType::TutorialIsolateTheLetter, "a", ".", {"a"})});
