@@ -264,7 +264,10 @@ TEST_F(CarouselGame, TheSecondWrongTileOnASlotLeavesOnlyTheRightOneAndTheNextSlo
   WaitForTile('h');
   EXPECT_TRUE(Ear.Heard("narr_h_to_the_carousel_prompt"));
   EXPECT_FALSE(GroundTile('v'));
-  for (char letter : {'h', 'w'}) Place(letter);
+  Place('h');
+  Ear.Take();
+  HurryTo("narr_hen_drag_the_tiles_prompt");
+  Place('w');
   Build("en");
   WaitForTile('s');
 

@@ -87,6 +87,10 @@ InactivityState Round::MakeTheWordPrompt() const {
                                      : InactivityState::NarrBawDragTheTileToMakeTheWordFormat;
 }
 
+InactivityState Round::FreeChoicePrompt() const {
+  return IsSightWord() ? InactivityState::NarrBawWafbDragToTheCarouselFormat1 : MakeTheWordPrompt();
+}
+
 IPromise<> Round::Instruct(InactivityState prompt, const std::string& word) {
   return Say(InactivityService->KeyOf(prompt, word))->Then(this, [=, this] {
     InactivityService->SetState(prompt, word);

@@ -75,6 +75,7 @@ class SpinnertextBaseRound : public Host::Object {
   // Lines and scenes.
   bool IsSightWord() const { return CurrentWord == "i" || CurrentWord == "a" || CurrentWord == "are"; }
   InactivityState MakeTheWordPrompt() const;
+  InactivityState FreeChoicePrompt() const;
   IPromise<> Instruct(InactivityState prompt, const std::string& word);  // and from its end on, when the child is idle
   IPromise<> PlayDragHerePrompt();                                       // the forced tile waits for its end
   IPromise<> Say(const std::string& key) { return AudioManager->Play(key); }

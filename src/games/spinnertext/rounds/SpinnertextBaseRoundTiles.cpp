@@ -153,7 +153,8 @@ void Round::AcceptTile(TileRef tile) {
   } else if (IsGuidedGameplay) {
     ForceDragNextTile();
   } else {
-    NumOfWAs = 0;
+    bool wasAskedFor = std::exchange(NumOfWAs, 0) > 1;  // then the idle prompt still names this tile
+    if (wasAskedFor) InactivityService->SetState(FreeChoicePrompt(), CurrentWord);
     _showDragHelpingHand = false;
     AllowDragTiles();
   }

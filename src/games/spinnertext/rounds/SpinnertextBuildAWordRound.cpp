@@ -88,8 +88,7 @@ std::string BuildRound::GuidedOpeningKey() const {
 }
 
 IPromise<> BuildRound::PlayNormalRoundStartVO() {
-  auto prompt = IsSightWord() ? InactivityState::NarrBawWafbDragToTheCarouselFormat1 : MakeTheWordPrompt();
-  return Instruct(prompt, CurrentWord)->Then(this, [this] {
+  return Instruct(FreeChoicePrompt(), CurrentWord)->Then(this, [this] {
     LogPlaceTileQuestion(NextSlot()->Text);
     AllowDragTiles();
   });
