@@ -8,6 +8,7 @@
 #include "tests/child/FrameMeter.h"
 #include "tests/child/RestlessChild.h"
 #include "tests/child/SchoolYear.h"
+#include "tests/child/Sight.h"
 
 using namespace Host;
 using namespace Journeys;
@@ -113,8 +114,18 @@ bool PlayRestlessly(const Order& order, const Lesson& lesson) {
   return wentWell;
 }
 
+// The time to a first picture counts without the download.
+void FillTheCache(Playground& playground, Child& child, const Lesson& lesson) {
+  Visit(playground, child, lesson).Open();
+  child.WaitUntil(Sight::IsLoading, "the loading screen");
+  child.WaitUntil([] { return !Sight::IsLoading(); }, "the lesson");
+  playground.End();
+  playground.Platform.ForgetRequests();
+}
+
 bool PlayJourney(const Order& order, const Lesson& lesson) {
   return Play(order, lesson.Name, Visit::TestFrameOf(lesson), [&](Playground& playground, Child& child) {
+    if (order.IsMeasured) FillTheCache(playground, child, lesson);
     Visit visit(playground, child, lesson);
     std::optional<FrameMeter> meter;
     if (order.IsMeasured) meter.emplace(playground, [&] { return visit.EndsReported() > 0; });
