@@ -131,7 +131,9 @@ struct Place {
 
 constexpr auto LegacyLoadingScreen = "Loading_Screen(Clone)";
 
-bool IsLoading() { return The<Scenes>().Find<LoadingScreen>() || The<Scenes>().Find(LegacyLoadingScreen); }
+bool IsLoadingAGame() { return bool(The<Scenes>().Find(LegacyLoadingScreen)); }
+
+bool IsLoading() { return The<Scenes>().Find<LoadingScreen>() || IsLoadingAGame(); }
 
 bool IsAtTheHub() { return The<Scenes>().Find<Ombrel::Shell::HubBox>() && !IsLoading() && Touchable("Box1"); }
 

@@ -31,7 +31,7 @@ TestServer::TestServer() : _server(std::make_unique<httplib::Server>()) {
   Route();
   _server->set_tcp_nodelay(true);
   _server->set_keep_alive_max_count(1);  // an idle connection would hold up Stop
-  _server->set_keep_alive_timeout(1);
+  _server->set_keep_alive_timeout(5);
   int listening = -1;
   _server->set_socket_options([&listening](int socket) { listening = socket; });
   _port = _server->bind_to_any_port("127.0.0.1");
