@@ -8,7 +8,6 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using testing::Not;
 
 namespace {
 
@@ -203,6 +202,36 @@ TEST_F(FourRoundsTest, QuittingInTheThirdRoundCancelsWithTwoRecords) {
   EXPECT_EQ(Scoring()["rounds"].size(), 2u);
 }
 
+// The tutorial of a deletion
+
+struct Opening {
+  const char* LevelName;
+  std::vector<std::string> Lines;
+};
+
+class OpeningTest : public BoomboxTest, public testing::WithParamInterface<Opening> {};
+
+TEST_P(OpeningTest, IsChosenByTheNameOfTheLevel) {
+  Prepare(Deletion, {Round("tutorial_remove", "b a t", "a t", 0)});
+  ControllerSettings()["level_name"] = GetParam().LevelName;
+  Start();
+  Crank();
+  UntilHeard("chorus_zice");
+  Ear.Take();
+  UntilHeard("sfx_CardPop");
+
+  auto heard = Ear.Take();
+  std::erase_if(heard, [](auto& clip) { return !clip.starts_with("narr_"); });
+  EXPECT_EQ(heard, GetParam().Lines);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Levels, OpeningTest,
+    testing::Values(Opening{"Practice2", {"narr_ThatsASillyWord", "narr_YouCanTakeAwayJustOneSound"}},
+                    Opening{"Practice3", {"narr_ThisGameIsTricky", "narr_YouCanTakeAwayEitherTheFirstOrTheLastSound"}},
+                    Opening{"Review", {}}),
+    [](auto& info) { return info.param.LevelName; });
+
 // The last help
 
 struct RepeatedSound {
@@ -311,23 +340,31 @@ TEST_F(BoomboxTest, ALevelEndsWhenTheSheetIsFull) {
   EXPECT_EQ(Game->World().SoundSheet().EarnWordCard("ice"), -1);
 }
 
-class BadLevelTest : public BoomboxTest, public testing::WithParamInterface<const char*> {};
+struct BadLevel {
+  const char *Rounds, *Error;
+};
+
+class BadLevelTest : public BoomboxTest, public testing::WithParamInterface<BadLevel> {};
 
 TEST_P(BadLevelTest, BringsThePopupWhoseButtonCancels) {
   Choose(Substitution);
-  GameData()["round_data"] = ParseJson(GetParam());
+  GameData()["round_data"] = ParseJson(GetParam().Rounds);
   Launch();
   LeaveByErrorPopup();
   EXPECT_TRUE(WasCancelled());
-  EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr(GetParam().Error)));
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Rounds, BadLevelTest,
-    testing::Values("[]", R"([{"action": 1, "phonemes": ["b", "a", "t"]}])",
-                    R"([{"action": 3, "phonemes": ["b", "a"], "correct_phonemes": ["b", "u"], "position": 1}])",
-                    R"([{"action": 3, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": 1}])",
-                    R"([{"action": 1, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": -1}])"));
+constexpr BadLevel BadLevels[] = {
+    {"[]", "has no rounds"},
+    {R"([{"action": 3, "phonemes": ["b", "a", "t"]}])", "correct_phonemes"},
+    {R"([{"action": 3, "phonemes": ["b", "a"], "correct_phonemes": ["b", "u"], "position": 1}])", "three phonemes"},
+    {R"([{"action": 3, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": 1}])", "among its correct"},
+    {R"([{"action": 1, "phonemes": ["b", "a", "t"], "correct_phonemes": ["b"], "position": -1}])", "its phonemes"},
+    {R"([{"action": 1, "phonemes": ["b", "a", "t"], "correct_phonemes": ["a", "t"]}])", R"(a round of "remove")"},
+};
+
+INSTANTIATE_TEST_SUITE_P(Rounds, BadLevelTest, testing::ValuesIn(BadLevels));
 
 TEST_F(BoomboxTest, WithoutAnAllowedColourTheSetUpFails) {
   Choose(Deletion);

@@ -11,6 +11,12 @@ constexpr auto TutorialDragTag = "TutorialDrag";
 IPromise<> ModeController::ResetForLevel() {
   GameplayController::ResetForLevel();
   if (!PlayerDataService->DoesNextRoundExist()) return Promise<>::Failed(Exception("The level has no rounds."));
+  for (int i = 0; i < PlayerDataService->RoundsCountInLevel(); ++i) {
+    auto action = PlayerDataService->RoundAt(i).Action;
+    if (action != _tutorialAction && action != _playAction && action != GameplayActionType::bonus_card)
+      return Promise<>::Failed(Exception(Format("This mode can't play a round of \"{0}\".", NameOf(action))));
+  }
+
   World().Settings = Settings;
   Machine().SetupDomeVoxlings();
   Machine().DoneButtonActiveFunction = {this, &ModeController::SubmitButtonSequenceExecutor};
@@ -56,11 +62,10 @@ Routine ModeController::CommonIntro() {
   co_yield SoundOutBoxes();
   co_yield SingNonsenseWord();
 
-  auto action = PlayerDataService->CurrentWordActionType();
-  auto wrongVoxling = action == _tutorialAction ? FindWrongVoxling() : nullptr;
+  auto wrongVoxling = PlayerDataService->IsTutorialRound() ? FindWrongVoxling() : nullptr;
   if (wrongVoxling)
     co_yield TutorialSequence(wrongVoxling);
-  else if (action == _playAction || action == _tutorialAction)
+  else
     co_yield BeginAnswering();
 }
 
