@@ -1,8 +1,11 @@
 #include "host/looks/Bitmap.h"
 
 #include <SDL_image.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <memory>
 
 #include "host/core/Errors.h"
 #include "host/core/Text.h"
@@ -10,8 +13,22 @@
 
 namespace Host {
 
-Bitmap::Bitmap(PixelSize size, Color fill)
-    : Size(glm::max(size, 0)), Pixels(std::size_t(Size.x) * Size.y, Pack(fill)) {}
+// Fresh memory comes page by page as it is touched, which for a large picture can take longer than drawing it.
+// Both requests are only advice.
+static void AskForPagesAtOnce(void* memory, std::size_t bytes) {
+  constexpr std::size_t leastWorthIt = 256 * 1024;
+  if (bytes < leastWorthIt) return;
+  void* firstPage = std::align(sysconf(_SC_PAGESIZE), 1, memory, bytes);
+  madvise(firstPage, bytes, MADV_HUGEPAGE);
+  madvise(firstPage, bytes, MADV_POPULATE_WRITE);
+}
+
+Bitmap::Bitmap(PixelSize size, Color fill) : Size(glm::max(size, 0)) {
+  auto count = std::size_t(Size.x) * Size.y;
+  Pixels.reserve(count);
+  AskForPagesAtOnce(Pixels.data(), count * sizeof(std::uint32_t));
+  Pixels.assign(count, Pack(fill));
+}
 
 Bitmap Bitmap::Decode(std::string_view bytes) {
   Sdl::Owned<SDL_Surface> surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), bytes.size()), true));
