@@ -78,8 +78,9 @@ IPromise<> VoxlingWorld::SetupPathing() {
   auto useStyles = [this](const Keldra::Reading::PathFinding::WalkStyles& styles) {
     _walkerFactory->SetupNormalStyles(styles);
   };
-  return PromiseUtilities::All({LoadAll<WalkStyle>(_stock->NormalWalkStyleKeys)->Then(this, useStyles),
-                                LoadAll<WalkStyle>(_stock->JumpWalkStyleKeys)});
+  IPromise<> walks = LoadAll<WalkStyle>(_stock->NormalWalkStyleKeys)->Then(this, useStyles);
+  if (!LoadsJumpWalkStyles()) return walks;
+  return PromiseUtilities::All({walks, LoadAll<WalkStyle>(_stock->JumpWalkStyleKeys)});
 }
 
 IPromise<> VoxlingWorld::SetupRandomAnimation() {

@@ -17,12 +17,12 @@ struct VoxlingStock {
   std::vector<std::string> StartingPositionPaths;
   std::string RestRegionMarkerPath;
 
-  // Part of the format only.
+  // For a world whose creatures walk in and jump; in others, part of the format only.
   std::vector<std::string> NormalSpawnRegionPaths, TutorialSpawnRegionPaths;
   std::string JumpCurveInfoKey;
 };
 
-// Base of a world that has a machine with creatures in it.
+// Base of a world that has creatures in it.
 class VoxlingWorld : public WorldSetup {
  public:
   static void Describe(Host::Description<VoxlingWorld>& d);
@@ -36,6 +36,7 @@ class VoxlingWorld : public WorldSetup {
 
   // A step for `Build`, after which the factory can make creatures. The stock must outlast it.
   IPromise<> PrepareVoxlings(const VoxlingStock& stock, VoxlingFactoryBase& factory, VoxlingGroupBase& group);
+  virtual bool LoadsJumpWalkStyles() const { return true; }
 
   template <class TController, class TView, class TModel>
   Host::Shared<TController> BuildOn(const Place& root, const Host::Shared<TModel>& model) {

@@ -10,7 +10,7 @@
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameWorld {
 
 // Owns all that the child sees and touches, and is a level's only way to it. `GameWorldSetup.cpp` builds it.
-class GameWorldController final : public Games::Common::WorldSetup {
+class GameWorldController final : public Games::Common::VoxlingWorld {
  public:
   // What it is built from, beside the objects of the scene.
   struct Supplies {
@@ -23,11 +23,10 @@ class GameWorldController final : public Games::Common::WorldSetup {
   };
 
   static void Describe(Host::Description<GameWorldController>& d);
-  GameWorldController() : WorldSetup(Failures::Logged) {}
+  GameWorldController() : VoxlingWorld(Failures::Logged) {}
 
-  // `Setup` empties these. Their senders are the pieces' controllers, but for a state, whose sender is a model.
-  Ui::Draggables::DraggableEvent VoxlingDragged, BoneDragged;
-  Games::Common::VoxlingStateEvent VoxlingStateChanged;
+  // `Setup` empties these, and those of the creatures. Their senders are the pieces' controllers.
+  Ui::Draggables::DraggableEvent BoneDragged;
   Ui::Clickables::ClickableEvent SubmitButtonClicked, CardClicked;
 
   IPromise<> Setup(Place transform, Host::Ref<Sdk::IScene> scene, Supplies supplies);
@@ -131,14 +130,11 @@ class GameWorldController final : public Games::Common::WorldSetup {
  private:
   using Click = Host::Shared<ClickableEventArgs>;
   using Drag = Host::Shared<DraggableEventArgs>;
-  using Entities = std::vector<Host::Ref<Sdk::IEntity>>;
 
   void SetupCameras();
   void SetupDog(Place root);
-  IPromise<> SetupVoxlingMaterials();
   IPromise<> SetupVoxlings();
-  IPromise<> TakeVoxlingTemplates(const Entities& entities);
-  void SetupLookAtFactory();
+  bool LoadsJumpWalkStyles() const override { return false; }
   IPromise<> SetupVoxlingJumps();
   IPromise<> SetupVoxlingGoals();
   IPromise<> SetupGoalVfx();
@@ -146,8 +142,6 @@ class GameWorldController final : public Games::Common::WorldSetup {
   IPromise<> SetupBoneGoalHitbox();
   void SetupCards(Place original);
   void SetupScoreBoard(Place root);
-  IPromise<> SetupPathing();
-  IPromise<> SetupRandomAnimation();
   void SetupRoundEndPositions();
   IPromise<> WithEntity(const std::string& name, std::function<void(Place)> use);
   Place AsHiddenTemplate(Place original) const;
@@ -165,8 +159,6 @@ class GameWorldController final : public Games::Common::WorldSetup {
   const GameWorldData& Data() const { return _supplies.Data; }
   const SFXKeys& Effects() const { return _supplies.SFXKeys; }
 
-  void OnVoxlingDragged(Sender voxling, Drag args) { VoxlingDragged.Raise(voxling, args); }
-  void OnVoxlingStateChanged(Sender model, VoxlingStateChangedArgs args) { VoxlingStateChanged.Raise(model, args); }
   void OnBoneDragged(Sender bone, Drag args) { BoneDragged.Raise(bone, args); }
   void OnSubmitButtonClicked(Sender dog, Click args) { SubmitButtonClicked.Raise(dog, args); }
   void OnCardClicked(Sender card, Click args);
@@ -175,9 +167,6 @@ class GameWorldController final : public Games::Common::WorldSetup {
   Host::Injected<PropFactory> _propFactory;
   Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
   Host::Injected<Games::Common::GameSounds> _sounds;
-  Host::Injected<IWalkerFactory> _walkerFactory;
-  Host::Injected<IRandomizedAnimationFactory> _randomAnimationFactory;
-  Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
   Host::Injected<IWaitPromiseService> _waitPromiseService;
   Host::Injected<IHelpingHandService> _helpingHand;
 
@@ -187,7 +176,6 @@ class GameWorldController final : public Games::Common::WorldSetup {
   Host::Ref<Host::Renderer> _boneGoalHitbox;
   Host::Injected<IGoalBoxGroupController> _goalBoxes;
 
-  Host::Shared<MaterialDictionary> _voxlingMaterialsMap;
   Parsed<VoxlingViewData> _voxlingViewData;
   Host::Injected<IVoxlingFactory> _voxlingFactory;
   Host::Injected<IVoxlingsGroupController> _voxlings;

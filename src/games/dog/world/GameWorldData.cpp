@@ -33,17 +33,9 @@ void BonesData::Describe(Description<BonesData>& d) {
 
 void VoxlingsData::Describe(Description<VoxlingsData>& d) {
   using Self = VoxlingsData;
-  d.Field("ObjectTemplateKeys", &Self::ObjectTemplateKeys).Named("prefab_keys");
-  d.Field("LookAtViewData", &Self::LookAtViewData)
-      .Field("DefaultVoxlingViewData", &Self::DefaultVoxlingViewData)
-      .Field("NormalSpawnRegionPaths", &Self::NormalSpawnRegionPaths)
-      .Field("TutorialSpawnRegionPaths", &Self::TutorialSpawnRegionPaths)
-      .Field("RestRegionMarkerPath", &Self::RestRegionMarkerPath)
-      .Field("MaterialsMapKey", &Self::MaterialsMapKey)
-      .Field("NormalWalkStyleKeys", &Self::NormalWalkStyleKeys)
-      .Field("JumpWalkStyleKeys", &Self::JumpWalkStyleKeys)
-      .Field("RandomAnimationKeys", &Self::RandomAnimationKeys)
-      .Field("JumpCurveInfoKey", &Self::JumpCurveInfoKey);
+  d.Bases<VoxlingStock>();
+  d.Field("PrefabKeys", &Self::ObjectTemplateKeys);  // as this game's data calls them
+  d.Field("DefaultVoxlingViewData", &Self::DefaultVoxlingViewData);
 }
 
 void CardsData::Describe(Description<CardsData>& d) {

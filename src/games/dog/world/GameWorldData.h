@@ -1,5 +1,5 @@
 #pragma once
-#include "games/common/world/WorldSetup.h"
+#include "games/common/voxlings/VoxlingWorld.h"
 #include "games/dog/bones/BonePile.h"
 #include "games/dog/hound/DogModel.h"
 #include "games/dog/props/GoalBoxes.h"
@@ -33,16 +33,11 @@ struct BonesData {
   Host::Vector3 RotationMin{0}, RotationMax{0};  // part of the format only
 };
 
-struct VoxlingsData {
+// Its spawn regions are renderers, one for each sound of a round.
+struct VoxlingsData : Games::Common::VoxlingStock {
   static void Describe(Host::Description<VoxlingsData>& d);
 
-  std::vector<std::string> ObjectTemplateKeys, NormalWalkStyleKeys, RandomAnimationKeys;
-  std::string MaterialsMapKey, JumpCurveInfoKey;
-  Ombrel::LookAtViewData LookAtViewData;
   VoxlingViewData DefaultVoxlingViewData;
-  Paths NormalSpawnRegionPaths, TutorialSpawnRegionPaths;  // of renderers, one for each sound of a round
-  std::string RestRegionMarkerPath;
-  std::vector<std::string> JumpWalkStyleKeys;  // part of the format only
 };
 
 struct CardsData {

@@ -11,15 +11,15 @@ constexpr float HandScale = 0.6f;
 
 void GameWorldController::Describe(Description<GameWorldController>& d) {
   using Self = GameWorldController;
-  d.Bases<WorldSetup>().Mark(
-      Injects<&Self::_container, &Self::_propFactory, &Self::_cameraVectorResolver, &Self::_sounds,
-              &Self::_walkerFactory, &Self::_waitPromiseService, &Self::_helpingHand, &Self::_randomAnimationFactory,
-              &Self::_lookAtTargetFactory>());
+  d.Bases<VoxlingWorld>().Mark(Injects<&Self::_container, &Self::_propFactory, &Self::_cameraVectorResolver,
+                                       &Self::_sounds, &Self::_waitPromiseService, &Self::_helpingHand>());
 }
 
 IPromise<> GameWorldController::Setup(Place transform, Ref<Sdk::IScene> scene, Supplies supplies) {
   using Self = GameWorldController;
   _supplies = std::move(supplies);
+  _contentSet = _supplies.ContentSet;
+  _colorsBlacklist = _supplies.ColorsBlacklist;
   for (auto event : {&VoxlingDragged, &BoneDragged}) event->Clear();
   for (auto event : {&SubmitButtonClicked, &CardClicked}) event->Clear();
   VoxlingStateChanged.Clear();
@@ -36,9 +36,7 @@ IPromise<> GameWorldController::Setup(Place transform, Ref<Sdk::IScene> scene, S
                {{this, &Self::SetupCameras},
                 {this, [this] { return SetupShadowFactory(Data()); }},
                 with(Data().DogData.ObjectTemplateKey, &Self::SetupDog),
-                {this, &Self::SetupVoxlingMaterials},
                 {this, &Self::SetupVoxlings},
-                {this, &Self::SetupLookAtFactory},
                 {this, &Self::SetupVoxlingJumps},
                 {this, &Self::SetupVoxlingGoals},
                 {this, &Self::SetupGoalVfx},
@@ -46,8 +44,6 @@ IPromise<> GameWorldController::Setup(Place transform, Ref<Sdk::IScene> scene, S
                 {this, &Self::SetupBoneGoalHitbox},
                 with(Data().CardsData.ObjectTemplateKey, &Self::SetupCards),
                 with(Data().LevelEndAreaData.ScoreBoardKey, &Self::SetupScoreBoard),
-                {this, &Self::SetupPathing},
-                {this, &Self::SetupRandomAnimation},
                 {this, &Self::SetupRoundEndPositions}});
 }
 
@@ -110,50 +106,18 @@ IPromise<> GameWorldController::SetupBoneGoalHitbox() {
 
 // What creatures are made of
 
-IPromise<> GameWorldController::SetupVoxlingMaterials() {
-  auto& key = Data().VoxlingsData.MaterialsMapKey;
-  return _contentLoadingService->LoadContentItem<MaterialDictionary>(_supplies.ContentSet, key)
-      ->Then(this, [this](const Shared<MaterialDictionary>& materials) { _voxlingMaterialsMap = materials; });
-}
-
 IPromise<> GameWorldController::SetupVoxlings() {
   _voxlingViewData = std::make_shared<const VoxlingViewData>(Data().VoxlingsData.DefaultVoxlingViewData);
   _voxlings = _container->Resolve<IVoxlingsGroupController>();
   _voxlings->Setup(Effects());
-  _voxlings->Dragged.Add({this, &GameWorldController::OnVoxlingDragged});
-  _voxlings->VoxlingStateChanged.Add({this, &GameWorldController::OnVoxlingStateChanged});
-  return _contentLoadingService->CreateEntities(_scene, Data().VoxlingsData.ObjectTemplateKeys)
-      ->Chain(this, &GameWorldController::TakeVoxlingTemplates);
-}
-
-IPromise<> GameWorldController::TakeVoxlingTemplates(const Entities& entities) {
-  std::vector<Place> templates;
-  for (auto& entity : entities) templates.push_back(AsHiddenTemplate(entity->Owner()));
   _voxlingFactory = _container->Resolve<IVoxlingFactory>();
-  _voxlingFactory->Setup(templates, _transform, _voxlingMaterialsMap, _supplies.ColorsBlacklist);
-  return _voxlingFactory->CanCreate() ? Promise<>::Resolved() : OnSetupException("No Voxling colour is allowed.");
-}
-
-void GameWorldController::SetupLookAtFactory() {
-  _lookAtTargetFactory->Setup(Make<LookAtTargetModel>(Data().VoxlingsData.LookAtViewData));
+  return PrepareVoxlings(Data().VoxlingsData, *_voxlingFactory, *_voxlings);
 }
 
 IPromise<> GameWorldController::SetupVoxlingJumps() {
   auto& key = Data().VoxlingsData.JumpCurveInfoKey;
-  return _contentLoadingService->LoadContentItem<VoxlingJumpCurve>(_supplies.ContentSet, key)
+  return _contentLoadingService->LoadContentItem<VoxlingJumpCurve>(_contentSet, key)
       ->Then(this, [this](const Shared<VoxlingJumpCurve>& curve) { _voxlingFactory->DefaultJumpCurve = curve; });
-}
-
-IPromise<> GameWorldController::SetupPathing() {
-  auto& keys = Data().VoxlingsData.NormalWalkStyleKeys;
-  return _contentLoadingService->LoadContentItems<WalkStyle>(_supplies.ContentSet, keys)
-      ->Then(this, [this](const PathFinding::WalkStyles& styles) { _walkerFactory->SetupNormalStyles(styles); });
-}
-
-IPromise<> GameWorldController::SetupRandomAnimation() {
-  auto& keys = Data().VoxlingsData.RandomAnimationKeys;
-  return _contentLoadingService->LoadContentItems<RandomAnimBehaviorData>(_supplies.ContentSet, keys)
-      ->Then(this, [this](const IRandomizedAnimationFactory::Data& breaks) { _randomAnimationFactory->Setup(breaks); });
 }
 
 // Bones, cards and the level-end area
