@@ -76,6 +76,7 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
     Pass(0.6s);
   }
   void Move(const std::string& sound, int box) { Move(World().GetVoxlingBySound(sound), Box(box)); }
+  void Touch(const std::string& sound) { Finger.Tap(OnScreen(World().GetVoxlingBySound(sound)->CenterPosition())); }
   void Submit() { Finger.Tap(Find("CheckButton")); }
   void UntilTurn() {
     Until([&] {
@@ -203,12 +204,21 @@ TEST_F(DogTest, ATouchEndsAnIdlePromptAndGivesTheCardBack) {
   UntilHeard("narr_PutTheSoundsInOrder");
   EXPECT_FALSE(World().IsCardClickable());
   Ear.Take();
-  Finger.Tap(OnScreen(World().GetVoxlingBySound("k")->CenterPosition()));
+  Touch("k");
   Pass(5s);
   EXPECT_FALSE(Ear.Heard("tile_word_cat"));
 
   Finger.Tap(At("Holder"));
   EXPECT_TRUE(Ear.Heard("tile_word_cat"));
+  EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json({"IP_DragVoxling"}));
+}
+
+TEST_F(DogTest, AChildWhoseTapStopsTheQuestionIsStillPrompted) {
+  Start(WholeWord, {Cat(), Sun()});
+  Feed();
+  UntilHeard("tile_word_cat");
+  Touch("k");
+  Pass(14s);
   EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json({"IP_DragVoxling"}));
 }
 
@@ -276,6 +286,16 @@ TEST_F(DogTest, AQuickChildIsNotPromptedDuringTheFeedback) {
 
   UntilEnd();
   EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json::array());
+}
+
+TEST_F(DogTest, AChildWhoseTapStopsTheCallToSubmitIsRemindedOfIt) {
+  Start(SingleSound, {Sun(), Cat()});
+  Feed();
+  Move("u", 1);
+  Touch("s");
+  EXPECT_TRUE(World().IsCardClickable());
+  Pass(14s);
+  EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json({"IP_Submit"}));
 }
 
 TEST_F(DogTest, ATapLocksNoBoneAndTheSecondMissIsExplained) {

@@ -94,6 +94,11 @@ void PracticeGameplayController::AwaitDrag() {
   Await(GameplayPhase::DragVoxling);
 }
 
+void PracticeGameplayController::AwaitSubmit() {
+  World().SetIsCardClickable(true);
+  Await(GameplayPhase::Submit);
+}
+
 auto PracticeGameplayController::IdlePrompt() -> Steps {
   auto& lines = Keys().InstructionVoKeys;
   switch (_phase) {

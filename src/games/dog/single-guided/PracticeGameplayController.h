@@ -25,6 +25,7 @@ class PracticeGameplayController final
   IPromise<> PlayQuestionSequence() override;
   IPromise<> OnVoxlingsComeToRestNormal();
   void AwaitDrag();
+  void AwaitSubmit();
   Steps IdlePrompt() override;
   void EndIdlePrompt() override;
   void ClearInactivityVO() override;

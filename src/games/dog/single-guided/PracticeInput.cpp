@@ -101,6 +101,8 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
 void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
   if (_tutorialVoxlingClickPromise) _tutorialStrategy->SetVoxlingStatesAfterClick();
+  bool stopsSubmitPrompt = _phase == GameplayPhase::None && ValidityStrategy->AreVoxlingsReadyForSubmission();
+  if (stopsSubmitPrompt) AwaitSubmit();
   Greet(voxling, [this, voxling] {
     if (_guidedDrag) PlayVoxlingHelpingHandSequence(voxling, Target());
     if (auto tour = std::exchange(_tutorialVoxlingClickPromise, nullptr)) tour->Resolve();
@@ -131,10 +133,7 @@ void PracticeGameplayController::OnVoxlingPlaced(const Creature& voxling) {
   bool isHelping = _tutorialStrategy->IsHelpingOnWA();
   World().SetSubmitButtonEnabled(true);
   _phase = GameplayPhase::None;
-  _submitPrompt = _tutorialStrategy->OnSubmitButtonNotClickedInactivity(isHelping)->Then(this, [this] {
-    Await(GameplayPhase::Submit);
-    World().SetIsCardClickable(true);
-  });
+  _submitPrompt = _tutorialStrategy->OnSubmitButtonNotClickedInactivity(isHelping)->Then(this, &Self::AwaitSubmit);
   if (isHelping) voxling->SetIsDraggableEnabled(false);
 }
 

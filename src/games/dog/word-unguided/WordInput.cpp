@@ -72,6 +72,8 @@ void WordUnguidedGameplayController::OnVoxlingDragged(Sender sender, Drag args) 
 }
 
 void WordUnguidedGameplayController::OnVoxlingPressed(const Creature& voxling) {
+  // The touch may stop the question before that has handed the turn over.
+  if (_phase == GameplayPhase::None) _phase = GameplayPhase::DragVoxling;
   auto greeting = Greet(voxling, [this, voxling] {
     if (_guidedDrag) PlayVoxlingHelpingHandSequence(voxling, _scaffoldingGoalIndex);
   });
