@@ -14,12 +14,10 @@
 namespace Host {
 
 // Fresh memory comes page by page as it is touched, which for a large picture can take longer than drawing it.
-// Both requests are only advice.
 static void AskForPagesAtOnce(void* memory, std::size_t bytes) {
   constexpr std::size_t leastWorthIt = 256 * 1024;
   if (bytes < leastWorthIt) return;
   void* firstPage = std::align(sysconf(_SC_PAGESIZE), 1, memory, bytes);
-  madvise(firstPage, bytes, MADV_HUGEPAGE);
   madvise(firstPage, bytes, MADV_POPULATE_WRITE);
 }
 

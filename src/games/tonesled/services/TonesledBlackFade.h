@@ -12,7 +12,7 @@ class TonesledBlackFade final : public Host::Object {
 
   void SetSceneObject(Host::SceneObject& overlay) { _material = overlay.Get<Host::Renderer>()->OwnMaterial(); }
   void FadeTo(float alpha, Host::Duration time, Host::Duration delay = {}) {
-    Host::Tweens::Tint(_material, {1, 1, 1, alpha}, time).After(delay);
+    Host::Tweens::Tint(_material, _material->MainColor().WithAlpha(alpha), time).After(delay);
   }
 
  private:
