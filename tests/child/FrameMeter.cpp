@@ -1,9 +1,8 @@
 #include "tests/child/FrameMeter.h"
 
-#include <malloc.h>
+#include <sys/resource.h>
 
 #include <ctime>
-#include <fstream>
 
 #include "host/drawing/Stage.h"
 #include "tests/child/Sight.h"
@@ -18,24 +17,14 @@ static double Milliseconds(clockid_t clock) {
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
-// The platform runs in this process too, and has held whole bundles while it filled the cache.
-static void ForgetPeakMemory() {
-  malloc_trim(0);
-  std::ofstream("/proc/self/clear_refs") << "5";
-}
-
 static double PeakMebibytes() {
-  std::ifstream status("/proc/self/status");
-  std::string word;
-  while (status >> word && word != "VmHWM:") continue;
-  double kibibytes = 0;
-  status >> kibibytes;
-  return kibibytes / 1024;
+  rusage usage;
+  getrusage(RUSAGE_SELF, &usage);
+  return usage.ru_maxrss / 1024.0;
 }
 
 FrameMeter::FrameMeter(Playground& playground, std::function<bool()> hasEnded)
     : _playground(playground), _hasEnded(std::move(hasEnded)) {
-  ForgetPeakMemory();
   _easel.Show(The<Stage>().Compose());
   _playground.AroundFrame = [this](auto& frame) { Measure(frame); };
 }

@@ -1,4 +1,7 @@
 // Plays a journey, or lets the restless child loose on a lesson.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <iostream>
 
@@ -114,18 +117,32 @@ bool PlayRestlessly(const Order& order, const Lesson& lesson) {
   return wentWell;
 }
 
-// The time to a first picture counts without the download.
-void FillTheCache(Playground& playground, Child& child, const Lesson& lesson) {
-  Visit(playground, child, lesson).Open();
-  child.WaitUntil(Sight::IsLoading, "the loading screen");
-  child.WaitUntil([] { return !Sight::IsLoading(); }, "the lesson");
-  playground.End();
-  playground.Platform.ForgetRequests();
+// A lesson is measured with its content in the cache. Another process fetches that, so that this one keeps no memory of
+// it. Gives the folder of the bundles.
+Files::Path DownloadApart(const Lesson& lesson) {
+  auto bundles = std::filesystem::temp_directory_path() / Format("lumora-bundles-{0}", getpid());
+  std::cout.flush();
+  if (pid_t downloader = fork()) {
+    waitpid(downloader, nullptr, 0);
+    return bundles;
+  }
+  Play(Order({"--quiet", lesson.Name}), lesson.Name, {}, [&](Playground& playground, Child& child) {
+    Visit(playground, child, lesson).Open();
+    child.WaitUntil(Sight::IsLoading, "the loading screen");
+    child.WaitUntil([] { return !Sight::IsLoading(); }, "the lesson");
+    playground.End();
+    std::filesystem::rename(playground.DataFolder() / "bundles", bundles);
+  });
+  std::_Exit(EXIT_SUCCESS);
 }
 
 bool PlayJourney(const Order& order, const Lesson& lesson) {
+  auto bundles = order.IsMeasured ? DownloadApart(lesson) : Files::Path();
   return Play(order, lesson.Name, Visit::TestFrameOf(lesson), [&](Playground& playground, Child& child) {
-    if (order.IsMeasured) FillTheCache(playground, child, lesson);
+    if (order.IsMeasured) {
+      Files::MakeFolder(playground.DataFolder());
+      std::filesystem::rename(bundles, playground.DataFolder() / "bundles");
+    }
     Visit visit(playground, child, lesson);
     std::optional<FrameMeter> meter;
     if (order.IsMeasured) meter.emplace(playground, [&] { return visit.EndsReported() > 0; });
