@@ -21,6 +21,7 @@ struct AssetValidationReport {
   std::string Logs, Errors;
 };
 
+// Tells which of an activity's assets could be loaded.
 class IAssetValidationService {
  public:
   virtual ~IAssetValidationService() = default;

@@ -21,6 +21,7 @@ struct TemplateActivityPayload {
   RoundsJson RoundData;
 };
 
+// Finds the assets that a template activity names.
 class ITemplateActivityValidationService {
  public:
   virtual ~ITemplateActivityValidationService() = default;

@@ -7,6 +7,7 @@
 // What the game's packet names besides its level controller.
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
+// Binds the word-house's services.
 class QuillfinchGameBootstrap final : public ReadingGameBootstrap {
  public:
   void SetupBindings(IContainer& container) override;
@@ -18,6 +19,7 @@ struct GameEntrySettings final : EntrySettings {};
 struct GameSceneData final : EntitySceneData {};
 class GameScene final : public EntityScene {};
 
+// Starts the game's session, and opens its home scene.
 class GameEntryManager final : public EntryManager<GameDataService> {
  public:
   GameEntryManager() : EntryManager({.SessionName = "Quillfinch", .LogsHomeScene = true}) {}

@@ -10,6 +10,7 @@ class GameScene final : public Games::Common::EntityScene {};
 
 struct GameEntrySettings final : Games::Common::EntrySettings {};
 
+// Starts the game's session, and opens its home scene.
 class GameEntryManager final : public Games::Common::EntryManager<GameDataService> {
  public:
   GameEntryManager() : EntryManager({.SessionName = "MasterBassbangle"}) {}

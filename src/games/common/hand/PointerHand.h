@@ -68,6 +68,7 @@ class HelpingHandView : public BrambletMVC::Core::View<HelpingHandModel> {
   Host::Tween _scaleTween;
 };
 
+// What a game tells the hand: to show, to hover or to drag.
 class HelpingHandController : public BrambletMVC::Core::Controller<HelpingHandModel, HelpingHandView> {
  public:
   void Enable(bool toEnable) {

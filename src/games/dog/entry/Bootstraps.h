@@ -10,11 +10,13 @@ class SniffletoneGameBootstrap : public ReadingGameBootstrap {
   void SetupBindings(IContainer& container) override;
 };
 
+// Of the levels that ask for one sound of a word.
 class SingleGuidedBootstrap final : public SniffletoneGameBootstrap {
  public:
   void SetupBindings(IContainer& container) override;
 };
 
+// Of the level that asks for all its sounds.
 class WordUnguidedBootstrap final : public SniffletoneGameBootstrap {
  public:
   void SetupBindings(IContainer& container) override;

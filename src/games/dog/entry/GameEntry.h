@@ -26,6 +26,7 @@ struct GameEntrySettings final : Games::Common::EntrySettings {
   std::string CardImagesDictionaryKey;
 };
 
+// Starts the game's session, and opens its home scene.
 class GameEntryManager final : public Games::Common::EntryManager<GameDataService> {
  public:
   GameEntryManager() : EntryManager({.SessionName = "Sniffletone"}) {}

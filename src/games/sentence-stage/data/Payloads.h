@@ -16,6 +16,7 @@ struct RoundDataPayload {
 
 struct LevelDataPayload final : LevelOf<RoundDataPayload> {};
 
+// Keeps the level that the platform has sent.
 class GameDataService final : public LevelStore<LevelDataPayload> {
  public:
   std::string LevelType;  // the activity's name
@@ -33,10 +34,6 @@ struct PhrasefestEndActivityDataPayload {
   static void Describe(Host::Description<PhrasefestEndActivityDataPayload>& d);
 
   std::vector<PhrasefestAttemptDataPayload> Attempts;
-};
-
-struct MockAttemptDataPayload {
-  std::string Key, Value;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline GameData

@@ -27,6 +27,7 @@ class TutorialRound : public LetterRound {
   IPromise<> DemonstrateSlider();
 };
 
+// Shows how to find a word's missing letter.
 class QuillfinchRoundIsolateTutorial final : public TutorialRound {
  public:
   static void Describe(Host::Description<QuillfinchRoundIsolateTutorial>& d) { d.Bases<TutorialRound>(); }
@@ -36,6 +37,7 @@ class QuillfinchRoundIsolateTutorial final : public TutorialRound {
   Script TutorialIntroPrompt() override;
 };
 
+// Shows how to build a whole word.
 class QuillfinchRoundBuildAWordTutorial final : public TutorialRound {
  public:
   static void Describe(Host::Description<QuillfinchRoundBuildAWordTutorial>& d) { d.Bases<TutorialRound>(); }

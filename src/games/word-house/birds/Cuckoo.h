@@ -20,6 +20,7 @@ enum class CuckooAnimationNames {
   BonusTileOut
 };
 
+// The bird that carries a finished word to the tree.
 class CuckooView final : public BirdView<CuckooViewData, CuckooAnimationNames> {
  public:
   Place TileParentSceneObject;  // its talon
