@@ -18,8 +18,7 @@ build() {
   shift
   install_packages
   [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" --log-level=WARNING >/dev/null
-  cmake --build "build/$preset" --target "${@:-all}" -- --quiet ${KEEP_GOING:+-k 0} |
-    sed -u "/^ninja: no work to do/d"
+  cmake --build "build/$preset" --target "${@:-all}" -- ${KEEP_GOING:+-k 0} | tools/progress
 }
 
 # pack_for PRESET NAME: packs the activity of that name, or the one that has that lesson.
