@@ -1,12 +1,12 @@
 #pragma once
 
+#include "app/activity-events/ActivityState.h"
 #include "app/asset-loader/AddressableLoader.h"
 #include "host/Host.h"
 #include "host/text/Label.h"
 #include "sample/activity/Narrator.h"
 #include "sample/activity/PictureCard.h"
 #include "sample/activity/PictureWordsSettings.h"
-#include "shell/activity-events/ActivityState.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "shell/popups/KeldraSharedPopupsService.h"
 

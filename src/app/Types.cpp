@@ -1,5 +1,6 @@
 #include "app/Types.h"
 
+#include "app/activity-events/ActivityEventListeners.h"
 #include "app/asset-loader/AddressableSceneObjectResolver.h"
 #include "app/asset-loader/AudioClipResolver.h"
 #include "app/asset-loader/ImageSpriteResolver.h"
@@ -13,6 +14,9 @@
 #include "app/events/ApplicationEventListeners.h"
 #include "app/states/StateConfiguration.h"
 #include "app/util/VisualOutliner.h"
+#include "app/video-player/EmbeddedVideoPlayer.h"
+#include "app/video-player/FullScreenVideoPlayer.h"
+#include "app/video-player/VideoScreen.h"
 #include "host/Types.h"
 
 using namespace Host;
@@ -33,6 +37,8 @@ static void RegisterCameraTypes() {
 static void RegisterEventTypes() {
   using namespace Ombrel::ApplicationEvents::Components;
   TypeRegistry::Add<PauseEventListener, FocusEventListener, ShutdownEventListener, LowMemoryWarningEventListener>();
+  using namespace Ombrel::ActivityFramework::Components;
+  TypeRegistry::Add<ActivityStartEventListener, ActivityCancelEventListener, ActivityEndEventListener>();
 }
 
 static void RegisterConfigurationTypes() {
@@ -51,6 +57,11 @@ static void RegisterAudioTypes() {
   TypeRegistry::Add<SoundConfig, Ombrel::AudioService::Timeline::TimelineAudioServiceLinker>();
 }
 
+static void RegisterVideoPlayerTypes() {
+  using namespace Ombrel::VideoPlayerService;
+  TypeRegistry::Add<FullScreenVideoPlayer, EmbeddedVideoPlayer, VideoScreen>();
+}
+
 void RegisterAppTypes() {
   RegisterHostTypes();
   DefineCameraLayers();
@@ -59,5 +70,6 @@ void RegisterAppTypes() {
   RegisterConfigurationTypes();
   RegisterResolverTypes();
   RegisterAudioTypes();
+  RegisterVideoPlayerTypes();
   TypeRegistry::Add<Ombrel::Keldra::KeldraCustomShaders::VisualOutliner>();
 }

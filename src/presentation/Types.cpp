@@ -1,5 +1,6 @@
 #include "presentation/Types.h"
 
+#include "app/Types.h"
 #include "presentation/characters/CharacterAnimatorDirector.h"
 #include "presentation/characters/CharacterIdleBreakController.h"
 #include "presentation/characters/CharacterTimelineDirector.h"
@@ -23,7 +24,6 @@
 #include "presentation/timeline/PauseReplaySignalHandler.h"
 #include "presentation/timeline/SetParentTransformTrack.h"
 #include "presentation/timeline/SignalEmitters.h"
-#include "shell/activity-events/Types.h"
 
 static void RegisterThemeTypes() {
   using namespace Ombrel::ThemeService;
@@ -75,7 +75,7 @@ static void RegisterToyVehicleTypes() {
 }
 
 void RegisterPresentationTypes() {
-  RegisterActivityEventsTypes();
+  RegisterAppTypes();
   RegisterThemeTypes();
   RegisterTimelineTypes();
   RegisterSequenceTypes();

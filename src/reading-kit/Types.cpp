@@ -3,7 +3,8 @@
 #include "presentation/Types.h"
 #include "reading-kit/drag-and-drop/BinDropZone.h"
 #include "reading-kit/drag-and-drop/DefaultDropZone.h"
-#include "reading-kit/manipulatives/Types.h"
+#include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
+#include "reading-kit/manipulatives/ManipulativeObject.h"
 #include "reading-kit/phonemes/AnimatedTextureSceneComponent.h"
 #include "reading-kit/pieces/BodyParts.h"
 #include "reading-kit/pieces/FigureBehaviours.h"
@@ -17,8 +18,8 @@ void RegisterReadingKitTypes() {
   using namespace Ombrel::Reading;
   using Host::TypeRegistry;
   RegisterPresentationTypes();
-  RegisterManipulativesTypes();
   TypeRegistry::Add<DragAndDrop::DefaultDragItem, DragAndDrop::DefaultDropZone, DragAndDrop::BinDropZone>();
+  TypeRegistry::Add<Manipulatives::ManipulativeObject, Manipulatives::ManipulativeInputColliderEventSystemInstaller>();
   TypeRegistry::Add<Phonemes::AnimatedTextureSceneComponent>();
   TypeRegistry::Add<Pieces::BodyParts, Pieces::PieceWidth, Pieces::Speak, Pieces::OutOfStep>();
   TypeRegistry::Add<TileService::Tile, TileService::TileColorMaterialsAsset>();

@@ -1,8 +1,7 @@
 #include "shell/Types.h"
 
 #include "backend/Types.h"
-#include "presentation/Types.h"
-#include "reading-kit/manipulatives/Types.h"
+#include "reading-kit/Types.h"
 #include "shell/child-selection/adult-password/PasswordConfirmationPopupController.h"
 #include "shell/child-selection/menu/MainMenuController.h"
 #include "shell/child-selection/menu/StudentListMenuController.h"
@@ -27,7 +26,6 @@
 #include "shell/ui/StudentIconController.h"
 #include "shell/wrap-up/ReadingWrapUpScreenSceneInstaller.h"
 #include "shell/wrap-up/WrapUpScreenController.h"
-#include "templates/video-player/Types.h"
 
 using namespace Host;
 using namespace Ombrel::Shell;
@@ -70,9 +68,7 @@ static void RegisterChildSelectionTypes() {
 
 void RegisterShellTypes() {
   RegisterBackendTypes();
-  RegisterPresentationTypes();
-  RegisterManipulativesTypes();
-  RegisterVideoPlayerTypes();
+  RegisterReadingKitTypes();
   RegisterHubTypes();
   RegisterStartupTypes();
   RegisterSignInTypes();

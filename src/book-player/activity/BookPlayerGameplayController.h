@@ -1,10 +1,10 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
+#include "app/video-player/VideoPlayerFactory.h"
 #include "book-player/data/BookData.h"
 #include "book-player/data/BookSettings.h"
 #include "book-player/page/Page.h"
 #include "book-player/util/BookAudio.h"
-#include "shell/activity-events/ActivityEvents.h"
-#include "templates/video-player/VideoPlayerFactory.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "app/activity-events/ActivityState.h"
 #include "host/ui/Button.h"
-#include "shell/activity-events/ActivityState.h"
 #include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/popups/KeldraSharedPopupsService.h"
 #include "shell/ui/IKeldraUIAudioService.h"

@@ -1,6 +1,7 @@
 #include "book-player/testing/BookTest.h"
 
 #include "app/events/Events.h"
+#include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "backend/analytics/AnalyticsClient.h"
 #include "content/ActivityContent.h"
 #include "host/assets/Resources.h"
@@ -12,7 +13,6 @@
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/ui/KeldraUIInstaller.h"
 #include "shell/ui/KeldraUIKeys.h"
-#include "templates/video-player/VideoPlayerServiceInstaller.h"
 
 namespace Ombrel::Testing {
 

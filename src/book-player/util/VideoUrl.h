@@ -1,5 +1,5 @@
 #pragma once
-#include "templates/video-player/IVideoPlayer.h"
+#include "app/video-player/IVideoPlayer.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 

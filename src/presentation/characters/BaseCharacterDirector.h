@@ -1,8 +1,8 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
 #include "app/events/ApplicationEvents.h"
 #include "host/scene/Component.h"
 #include "presentation/characters/ICharacterDirector.h"
-#include "shell/activity-events/ActivityEvents.h"
 
 namespace Ombrel::AnimatedCharacters::Directors {
 

@@ -2,11 +2,11 @@
 
 #include <vector>
 
+#include "app/activity-events/ActivityEvents.h"
 #include "app/asset-loader/AddressableLoader.h"
 #include "app/asset-loader/SceneObjectFactory.h"
 #include "app/audio/AudioService.h"
 #include "host/Host.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/popups/IKeldraPopupService.h"
 #include "shell/popups/PopupHandle.h"
 #include "shell/popups/PopupOverlayBase.h"

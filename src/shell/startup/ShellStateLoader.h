@@ -3,10 +3,10 @@
 #include <set>
 #include <string>
 
+#include "app/activity-events/ActivityEvents.h"
 #include "app/audio/AudioService.h"
 #include "app/states/StateLoaderActions.h"
 #include "backend/analytics/AnalyticsClient.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/hub/HubEvents.h"

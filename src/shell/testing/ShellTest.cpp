@@ -1,12 +1,12 @@
 #include "shell/testing/ShellTest.h"
 
+#include "app/activity-events/ActivityEvents.h"
 #include "app/audio/AudioService.h"
 #include "app/audio/AudioServiceInstaller.h"
 #include "app/config/AppSettings.h"
 #include "host/assets/Resources.h"
 #include "host/web/Web.h"
 #include "presentation/themes/ThemeFrameworkInstaller.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/analytics/KeldraAnalyticsServiceInstaller.h"
 #include "shell/session/KeldraUserSessionInstaller.h"

@@ -1,8 +1,8 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
 #include "app/audio/AudioService.h"
 #include "app/states/LoadingScreenActions.h"
 #include "presentation/characters/AnimatedCharactersService.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/activity/IActivityController.h"

@@ -1,5 +1,6 @@
 #include "templates/activity/GameLogicInstaller.h"
 
+#include "app/activity-events/ActivityEvents.h"
 #include "app/asset-loader/SceneObjectFactory.h"
 #include "app/cameras/TemplateCameraUtilitiesInstaller.h"
 #include "presentation/characters/AnimatedCharactersInstaller.h"
@@ -7,7 +8,6 @@
 #include "presentation/timeline/rehydration/TimelineObjectTemplateRehydrator.h"
 #include "reading-kit/drag-and-drop/DragAndDropInstaller.h"
 #include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/audio/TemplatesAudioService.h"
 #include "templates/feedback/TemplateFeedbackServicesInstaller.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/activity-events/ActivityState.h"
+#include "app/activity-events/ActivityState.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "shell/ui/IKeldraUIAudioService.h"
 #include "templates/activity/GameSetupData.h"

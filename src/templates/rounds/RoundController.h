@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/activity-events/ActivityEvents.h"
+#include "app/activity-events/ActivityEvents.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/audio/RoundVoice.h"
 #include "templates/feedback/ICAFeedbackService.h"

@@ -1,5 +1,6 @@
 #include "templates/testing/TemplateTest.h"
 
+#include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "backend/analytics/AnalyticsClient.h"
 #include "content/ActivityContent.h"
 #include "host/ui/Button.h"
@@ -8,7 +9,6 @@
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/ui/KeldraUIInstaller.h"
 #include "shell/ui/KeldraUIKeys.h"
-#include "templates/video-player/VideoPlayerServiceInstaller.h"
 
 namespace Ombrel::Testing {
 using namespace Host;

@@ -1,7 +1,7 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
 #include "reading-kit/drag-and-drop/DragAndDropService.h"
 #include "reading-kit/manipulatives/IManipulativeRegistrationService.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "templates/audio/RoundVoice.h"
 #include "templates/hierarchy/CameraLayers.h"
 #include "templates/input/InputBlockEvents.h"

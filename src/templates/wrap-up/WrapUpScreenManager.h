@@ -1,7 +1,7 @@
 #pragma once
+#include "app/activity-events/ActivityState.h"
 #include "app/asset-loader/SceneObjectFactory.h"
 #include "app/states/StateLoaderActions.h"
-#include "shell/activity-events/ActivityState.h"
 #include "templates/audio/TemplatesAudioService.h"
 #include "templates/wrap-up/WrapUpScreenController.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/activity-events/ActivityEvents.h"
+#include "app/activity-events/ActivityEvents.h"
 #include "templates/audio/TemplatesAudioService.h"
 #include "templates/widgets/WorkspaceController.h"
 #include "word-layouts/timed-words/TimedWordIDWorkspaceView.h"

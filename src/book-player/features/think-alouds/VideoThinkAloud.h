@@ -1,7 +1,7 @@
 #pragma once
+#include "app/video-player/VideoPlayerFactory.h"
 #include "book-player/data/BookSettings.h"
 #include "book-player/features/think-alouds/ThinkAloud.h"
-#include "templates/video-player/VideoPlayerFactory.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 

@@ -1,11 +1,11 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
 #include "app/states/IStateContainer.h"
 #include "app/states/LoadingScreenActions.h"
 #include "choice-activities/toadsnack/entry/ToadsnackAudio.h"
 #include "choice-activities/toadsnack/entry/ToadsnackReporter.h"
 #include "choice-activities/toadsnack/entry/ToadsnackVideoController.h"
 #include "host/cameras/Camera.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/popups/KeldraSharedPopupsService.h"
 #include "shell/ui/IKeldraUIAudioService.h"

@@ -1,5 +1,6 @@
 #include "legacy/game-kit/session/GameSessionService.h"
 
+#include "app/activity-events/ActivityEvents.h"
 #include "app/states/LoadingScreenActions.h"
 #include "host/pointers/Pointers.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
@@ -12,7 +13,6 @@
 #include "legacy/sdk/audio/GameAudioService.h"
 #include "legacy/sdk/lifecycle/ReadingTransitionService.h"
 #include "legacy/sdk/model/Game.h"
-#include "shell/activity-events/ActivityEvents.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
 
 using namespace Host;

@@ -1,4 +1,4 @@
-#include "templates/video-player/UrlHelpers.h"
+#include "app/video-player/UrlHelpers.h"
 
 #include "host/web/Address.h"
 #include "host/web/WebRequest.h"

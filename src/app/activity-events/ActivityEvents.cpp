@@ -1,4 +1,4 @@
-#include "shell/activity-events/ActivityEvents.h"
+#include "app/activity-events/ActivityEvents.h"
 
 namespace Ombrel::ActivityFramework {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "templates/video-player/VideoPlayerBase.h"
+#include "app/video-player/VideoPlayerBase.h"
 
 namespace Ombrel::VideoPlayerService {
 

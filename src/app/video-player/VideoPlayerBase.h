@@ -1,8 +1,8 @@
 #pragma once
+#include "app/video-player/IVideoPlayer.h"
+#include "app/video-player/VideoPlayerSettings.h"
 #include "host/ui/Button.h"
 #include "host/video/VideoSource.h"
-#include "templates/video-player/IVideoPlayer.h"
-#include "templates/video-player/VideoPlayerSettings.h"
 
 namespace Ombrel::VideoPlayerService {
 

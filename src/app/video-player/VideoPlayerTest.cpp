@@ -1,4 +1,8 @@
 #include "app/testing/AppTest.h"
+#include "app/video-player/FullScreenVideoPlayer.h"
+#include "app/video-player/UrlHelpers.h"
+#include "app/video-player/VideoPlayerExceptions.h"
+#include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "host/assets/Assets.h"
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
@@ -6,10 +10,6 @@
 #include "host/testing/TestVideo.h"
 #include "host/web/Web.h"
 #include "host/window/Screen.h"
-#include "templates/video-player/FullScreenVideoPlayer.h"
-#include "templates/video-player/UrlHelpers.h"
-#include "templates/video-player/VideoPlayerExceptions.h"
-#include "templates/video-player/VideoPlayerServiceInstaller.h"
 
 namespace Ombrel::VideoPlayerService {
 namespace {

@@ -1,4 +1,4 @@
-#include "templates/video-player/FullScreenVideoPlayer.h"
+#include "app/video-player/FullScreenVideoPlayer.h"
 
 #include "host/tweens/Tweens.h"
 #include "host/ui/Canvas.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "templates/video-player/BaseCameraHelper.h"
-#include "templates/video-player/VideoPlayerBase.h"
+#include "app/video-player/BaseCameraHelper.h"
+#include "app/video-player/VideoPlayerBase.h"
 
 namespace Ombrel::VideoPlayerService {
 

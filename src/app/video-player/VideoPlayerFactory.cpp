@@ -1,8 +1,8 @@
-#include "templates/video-player/VideoPlayerFactory.h"
+#include "app/video-player/VideoPlayerFactory.h"
 
-#include "templates/video-player/EmbeddedVideoPlayer.h"
-#include "templates/video-player/FullScreenVideoPlayer.h"
-#include "templates/video-player/VideoPlayerExceptions.h"
+#include "app/video-player/EmbeddedVideoPlayer.h"
+#include "app/video-player/FullScreenVideoPlayer.h"
+#include "app/video-player/VideoPlayerExceptions.h"
 
 namespace Ombrel::VideoPlayerService {
 

@@ -1,9 +1,9 @@
-#include "shell/activity-events/ActivityState.h"
+#include "app/activity-events/ActivityState.h"
 
+#include "app/activity-events/ActivityEventListeners.h"
 #include "app/events/ApplicationEvents.h"
 #include "app/testing/AppTest.h"
 #include "host/frame/Application.h"
-#include "shell/activity-events/ActivityEventListeners.h"
 
 namespace Ombrel::ActivityFramework {
 namespace {

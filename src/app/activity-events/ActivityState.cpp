@@ -1,4 +1,4 @@
-#include "shell/activity-events/ActivityState.h"
+#include "app/activity-events/ActivityState.h"
 
 namespace Ombrel::ActivityFramework {
 

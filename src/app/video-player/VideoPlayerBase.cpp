@@ -1,8 +1,8 @@
-#include "templates/video-player/VideoPlayerBase.h"
+#include "app/video-player/VideoPlayerBase.h"
 
+#include "app/video-player/UrlHelpers.h"
+#include "app/video-player/VideoPlayerExceptions.h"
 #include "host/core/Files.h"
-#include "templates/video-player/UrlHelpers.h"
-#include "templates/video-player/VideoPlayerExceptions.h"
 
 namespace Ombrel::VideoPlayerService {
 using namespace Host;

@@ -1,6 +1,6 @@
 #pragma once
+#include "app/video-player/VideoPlayerFactory.h"
 #include "host/container/Container.h"
-#include "templates/video-player/VideoPlayerFactory.h"
 
 namespace Ombrel::VideoPlayerService {
 

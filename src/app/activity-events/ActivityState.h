@@ -1,8 +1,8 @@
 #pragma once
+#include "app/activity-events/ActivityEvents.h"
 #include "app/states/IStateContainer.h"
 #include "app/states/LoadingScreenActions.h"
 #include "host/scene/Component.h"
-#include "shell/activity-events/ActivityEvents.h"
 
 namespace Ombrel::ActivityFramework {
 

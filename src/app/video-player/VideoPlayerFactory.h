@@ -3,8 +3,8 @@
 
 #include "app/asset-loader/AddressableLoader.h"
 #include "app/asset-loader/SceneObjectFactory.h"
-#include "templates/video-player/IVideoPlayer.h"
-#include "templates/video-player/VideoPlayerSettings.h"
+#include "app/video-player/IVideoPlayer.h"
+#include "app/video-player/VideoPlayerSettings.h"
 
 namespace Ombrel::VideoPlayerService {
 

@@ -1,4 +1,0 @@
-#pragma once
-
-// Makes the video players known by name.
-void RegisterVideoPlayerTypes();
