@@ -71,7 +71,7 @@ list(FILTER LUMORA_ALL_ACTIVITIES INCLUDE REGEX "^[^/]+/activity\\.json$")
 list(TRANSFORM LUMORA_ALL_ACTIVITIES REPLACE "/.*" "")
 
 if(LUMORA_ACTIVITIES)
-  set(LUMORA_BUILT_ACTIVITIES picture-words ${LUMORA_ACTIVITIES})  # the shell's journeys play the first
+  set(LUMORA_BUILT_ACTIVITIES multiple-choice ${LUMORA_ACTIVITIES})  # the shell's journeys play the first
   list(REMOVE_DUPLICATES LUMORA_BUILT_ACTIVITIES)
   lumora_with_used(contents ${LUMORA_BUILT_ACTIVITIES})
   set(LUMORA_WANTED_LIBRARIES shell dev-tools)

@@ -18,7 +18,7 @@ constexpr auto OpenPanel = "tap DebugOpener \n tap DebugOpener \n tap DebugOpene
 struct DeveloperToolsTest : JourneyTest {
   DeveloperToolsTest() {
     Sample::SwitchOnDeveloperTools(App.OverlayFolder());
-    Player.Play("lesson at-the-pond");
+    Player.Play("lesson sound-sweepers");
     Player.Play(OpenPanel);
   }
 
@@ -36,16 +36,16 @@ TEST_F(DeveloperToolsTest, ALessonThatTheHubDoesNotOfferIsStartedByItsNumberAlso
       type NodeMapID AB1
       tap DebugClose
       tap Box1
-      reach Replay)");
+      play turn)");
   Player.Play(OpenPanel);
   Player.Play(R"(
       tap "Activity"
-      type Cid 101
+      type Cid 3101
       tap "Start Activity by CID"
-      report /Activity/Start/ {"activity_id": "101", "&debug": "{\"force_node_map\":\"ab1\"}"}
+      report /Activity/Start/ {"activity_id": "3101", "&debug": "{\"force_node_map\":\"ab1\"}"}
       tap DebugClose
-      play farm-friends
-      report /Activity/End/ {"activity_id": "101"}
+      play hear-the-start
+      report /Activity/End/ {"activity_id": "3101"}
       hub)");
   EXPECT_THAT(leftovers.Now(), Not(Contains(HasSubstr("the catalogue"))));
 }
@@ -60,21 +60,20 @@ TEST_F(DeveloperToolsTest, EveryLessonPassesItsValidationAndAnUnknownIdFails) {
   EXPECT_THAT(report, HasSubstr(Format("\n{0} Passed\n1 Failed\n", lessons.size())));
   EXPECT_EQ(TakeErrors().size(), 1);
 
-  Player.Play("tap DebugClose \n tap Box1 \n reach Replay");
+  Player.Play("tap DebugClose \n tap Box1 \n play turn");
 }
 
 TEST_F(DeveloperToolsTest, ASentenceBuilderWithMisspeltKeysFailsAndTheyAreNamed) {
   auto& lessons = Sample::Lessons::OfProject();
   if (std::ranges::count(lessons.Activities(), "sentence-builder") == 0) GTEST_SKIP() << "It is not in this build";
   auto& lesson = lessons.Named("first-sentences");
-  Json settings = lesson.Document.at("settings");
-  settings["catalog_urls"] = {lesson.CataloguePath()};
-  Json round = settings["RoundData"]["Rounds"][0];
+  Json start = StartOf(lesson.Name);
+  Json& rounds = start["activity_info"]["RoundData"]["Rounds"];
+  Json round = rounds[0];
   round["PromptImageAddressableKey"] = "Scene_snu";
   round["Widgets"][0]["Distractors"][0]["AudioAddressableKey"] = "Word_kat";
-  settings["RoundData"]["Rounds"] = Json::array({round});
-  App.Platform.Suffer(
-      Sample::Mishap::Answer(Sample::Reply::Success({{"activity_info", settings}})).On("/Activity/Start/"));
+  rounds = Json::array({round});
+  App.Platform.Suffer(Sample::Mishap::Answer(Sample::Reply::Success(start)).On("/Activity/Start/"));
 
   EXPECT_THAT(Validate(lesson.Id), StartsWith(lesson.Id + R"(: VALIDATION FAILED
 Loaded 6/8 assets (AudioClip: 6/7, Texture: 0/1)

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "sample/platform/Curriculum.h"
 #include "tests/child/Child.h"
 
 namespace Journeys {
@@ -21,6 +22,12 @@ class JourneyTest : public testing::Test {
   std::vector<std::string> TakeErrors() {
     App.Warnings.clear();
     return std::exchange(App.Errors, {});
+  }
+
+  // What the platform answers to the start of a lesson, for a test to change.
+  Host::Json StartOf(const std::string& lesson) {
+    auto& lessons = Sample::Lessons::OfProject();
+    return Sample::Curriculum(lessons, App.Platform.ContentRoot()).StartPayload(lessons.Named(lesson).Id);
   }
 
   Playground App{{.Frame = Frame}};

@@ -7,7 +7,8 @@ namespace {
 
 using namespace Host;
 using Sample::Mishap;
-using testing::AnyOf, testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
+using testing::AnyOf, testing::Contains, testing::Each, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty,
+    testing::Not;
 
 constexpr auto FailedRequest = "ServiceClientNoAnswerException";
 constexpr auto RefusedRequest = "ServiceClientServerException: Server side Api error";
@@ -32,33 +33,32 @@ INSTANTIATE_TEST_SUITE_P(Of, ScriptTest, testing::ValuesIn(ScriptNames()),
 
 TEST_F(JourneyTest, ALinkLeavesNothingOfAnActivityOrItsPopup) {
   Player.Play(KaiAtTheHub);
-  Player.Play("tap Box1 \n hear Word_cow \n tap Back \n see Are you leaving?");
+  Player.Play("tap Box1 \n hear FirstSound_Ask_sun \n tap BackButtonViewPrefab \n see Are you leaving?");
   Player.Play("link lumora://open?provider=clever&code=teacher-code \n see Who is reading today?");
   EXPECT_FALSE(Sight::Shows("Are you leaving?"));
-  EXPECT_FALSE(The<Assets>().Locate("SampleActivity_StateConfiguration"));
+  EXPECT_FALSE(The<Assets>().Locate("TemplateActivity_StateConfiguration"));
   EXPECT_THAT(App.Platform.Requests("/Activity/End/"), IsEmpty());
 }
 
 TEST_F(JourneyTest, AnActivityWaitsWhileItIsPaused) {
   Player.Play(KaiAtTheHub);
-  Player.Play("tap Box1 \n hear Word_cow \n tap cow \n tap Back \n wait 10");
-  EXPECT_TRUE(Sight::Shows("cow"));
-  EXPECT_THAT(Player.Reported.Events("activity.round.complete"), IsEmpty());
-  Player.Play("tap PopupButton No \n hear Word_pig");
+  Player.Play("tap Box1 \n play turn \n tap BackButtonViewPrefab \n wait 60");
+  EXPECT_THAT(App.Heard, Not(Contains("FirstSound_Ask_sun"))) << "The reminder of an idle child";
+  Player.Play("tap PopupButton No \n hear FirstSound_Ask_sun");
 }
 
 TEST_F(JourneyTest, AnswersGivenDuringAnOutageArriveWithTheEndReport) {
   Player.Play(KaiAtTheHub);
-  Player.Play("tap Box1 \n hear Word_cow");
+  Player.Play("tap Box1 \n play turn");
   App.Platform.Stop();
-  Player.Play("tap pig \n tap duck \n tap cow \n hear Word_pig \n tap pig \n hear Word_duck");
+  Player.Play("tap Option_l \n play submit \n hear Global_WAF1_HmmThatsNotRight \n play turn");
   App.Platform.Start();
-  Player.Play("tap duck \n hear Word_horse \n tap horse \n hear KeldraWrapUp_nibbet_2_star");
+  Player.Play("play hear-the-start");
 
   Json scores;
   for (auto request = App.Platform.Requests("/Activity/End/").at(0); auto& event : request.Arguments["scoring_summary"])
     if (event["type"] == "activity.scoring") scores.push_back(event["data"]["scoring_info"]["score"]);
-  EXPECT_EQ(JsonText(scores), "[0,0,1,1,1,1]");
+  EXPECT_EQ(JsonText(scores), "[0,1,1,1,1,1]");
   EXPECT_THAT(TakeErrors(), Each(HasSubstr(FailedRequest)));
 }
 
@@ -72,32 +72,31 @@ TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
   // At home there is no avatar to leave by.
   Player.Play("link lumora://open?provider=homeschool&token=family-token&profile_uuid=ivy&profile_name=Ivy");
   Player.Play(closeNotice);
-  Player.Play("tap Box1 \n hear Word_cow");
+  Player.Play("tap Box1 \n hear FirstSound_Ask_sun");
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(RefusedRequest), HasSubstr(RefusedRequest)));
 }
 
 TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
-  auto start = [](const char* rounds) {
-    Json settings{{"activity_id", "101"},
-                  {"catalog_urls", {"catalogues/farm-friends.json"}},
-                  {"ActivityConfigurationAddressableKey", "SampleActivity_StateConfiguration"},
-                  {"rounds", ParseJson(rounds)}};
-    return Mishap::Answer(Sample::Reply::Success({{"activity_info", settings}}));
+  auto startWith = [&](const char* rounds) {
+    Json start = StartOf("hear-the-start");
+    start["activity_info"]["RoundData"]["Rounds"] = ParseJson(rounds);
+    return Mishap::Answer(Sample::Reply::Success(start));
   };
   const std::pair<Mishap, std::string> cases[] = {
       {Mishap::Refuse(), "Start Activity Call Failed"},
-      {start("[]"), "has no rounds"},
-      {start(R"([{"word": "cow", "pictures": ["pig"]}])"), "without its picture"},
-      {start(R"([{"word": "yeti", "pictures": ["cow", "yeti"]}])"), "Picture_yeti"}};
+      {startWith("[]"), "There is no round 0"},
+      {startWith("5"), "a list was expected"},
+      {startWith(R"([{"RoundControllerType": "YetiRound"}])"), "YetiRound"}};
 
   for (auto& [mishap, complaint] : cases) {
     App.Platform.Suffer(mishap.On("/Activity/Start/"));
     Player.Play(KaiAtTheHub);
     Player.Play("tap Box1 \n see This game is not working \n hear narr_ActivityFailed");
     App.Platform.Recover();
-    Player.Play("tap PopupButton OK \n tap Box1 \n hear Word_cow");
+    Player.Play("tap PopupButton OK \n tap Box1 \n hear FirstSound_Ask_sun");
     EXPECT_THAT(App.Errors, Contains(HasSubstr(complaint)));
-    EXPECT_THAT(TakeErrors(), Each(AnyOf(HasSubstr(complaint), HasSubstr(RefusedRequest))));
+    EXPECT_THAT(TakeErrors(),
+                Each(AnyOf(HasSubstr(complaint), HasSubstr(RefusedRequest), HasSubstr("canceling activity"))));
   }
 }
 

@@ -18,15 +18,12 @@ void PrintTo(const Passage& passage, std::ostream* out) { *out << passage.Name; 
 
 constexpr auto PupilsLink = "link lumora://open?provider=classlink&code=student-code";
 constexpr auto BadLink = "link lumora://open?provider=classlink&code=stale";
-constexpr auto OneRound = R"({"activity_info": {"activity_id": "101", "catalog_urls": ["catalogues/farm-friends.json"],
-    "ActivityConfigurationAddressableKey": "SampleActivity_StateConfiguration",
-    "rounds": [{"word": "cow", "pictures": ["cow", "pig"]}]}})";
 
 const Passage Passages[] = {
     {"ToTheHub", "report /Hub/Get/", 6},
     {"IntoAnActivity", "tap Box1", 24},
-    {"ToTheStars", "tap Box1 \n tap cow \n report activity.round.complete", 10},
-    {"BackToTheHub", "tap Box1 \n tap cow \n tap WrapUpContinue", 10},
+    {"ToTheStars", "tap Box1 \n tap Option_s \n play submit \n report activity.round.complete", 10},
+    {"BackToTheHub", "tap Box1 \n tap Option_s \n play submit \n tap WrapUpContinue", 10},
 };
 
 struct LinksTest : JourneyTest, testing::WithParamInterface<Passage> {
@@ -36,8 +33,11 @@ struct LinksTest : JourneyTest, testing::WithParamInterface<Passage> {
 };
 
 TEST_P(LinksTest, NothingThatTheLastChildBeganOpensAndNoEndIsLost) {
-  App.Platform.Suffer(Sample::Mishap::Answer(Sample::Reply::Success(ParseJson(OneRound))).On("/Activity/Start/"));
-  App.Platform.Offer({"farm-friends"});
+  Json lessonOfOneRound = StartOf("hear-the-start");
+  Json& rounds = lessonOfOneRound["activity_info"]["RoundData"]["Rounds"];
+  rounds = Json::array({rounds[0]});
+  App.Platform.Suffer(Sample::Mishap::Answer(Sample::Reply::Success(lessonOfOneRound)).On("/Activity/Start/"));
+  App.Platform.Offer({"hear-the-start"});
   Player.Play("start \n see Sign in");
   std::vector<std::string> opened;
   The<Scenes>().Opened.Add([&] { opened.push_back(The<Scenes>().Current().Name()); });

@@ -33,7 +33,7 @@ const Setback* ShownSetback() {
 
 // It goes on into a second activity: only that shows that the last hub is alive.
 Script SampleJourney() {
-  auto script = ParseScript("play sample \n tap Box1 \n hear PictureWords_Task");
+  auto script = ParseScript("play sample \n tap Box1 \n play turn");
   std::erase_if(script, [](auto& step) { return step.Verb == Verb::Wait || step.Verb == Verb::Picture; });
   return script;
 }
@@ -84,7 +84,8 @@ TEST_P(OutageTest, LeavesAMessageAndAWayOnAndReportsAgainAfterwards) {
   if (setback) TakeWayOn(*setback);
   EXPECT_THAT(TakeErrors(), testing::Each(testing::ContainsRegex(FailedConnection)));
 
-  EXPECT_TRUE(!wasFinished || Sight::Shows("The Cat Sat")) << "A finished activity makes room for the next";
+  EXPECT_TRUE(!wasFinished || std::ranges::count(App.Heard, "LetterSound_Ask_m"))
+      << "A finished lesson makes room for the next";
   Player.Play("start \n see Who is reading today?");  // the sign-in has lasted
 }
 

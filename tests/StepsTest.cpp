@@ -85,24 +85,25 @@ TEST_F(StepsTest, AWarningIsTroubleUnlessEveryCorrectRunLogsIt) {
 }
 
 TEST_F(StepsTest, WhatOutlastsALessonIsFound) {
-  Player.Play("lesson farm-friends");
+  Player.Play("lesson hear-the-start");
   Leftovers leftovers;
-  Player.Play("tap Box1 \n hear Word_cow");
-  auto card = Sight::Touchable("cow");
-  card->SetParent(The<Scenes>().Survivors().Root());
-  Tweens::Scale(card, 2, 1000s);
-  Player.Play("tap Back \n tap PopupButton Yes \n hub");
+  Player.Play("tap Box1 \n play turn");
+  auto button = Sight::Touchable("GlobalReplayButtonViewPrefab");
+  button->SetParent(The<Scenes>().Survivors().Root());
+  Tweens::Scale(button, 2, 1000s);
+  Player.Play("tap BackButtonViewPrefab \n tap PopupButton Yes \n hub");
 
-  EXPECT_THAT(leftovers.Now(),
-              testing::IsSupersetOf({"the object cow", "a tween of cow", "the asset Picture_cow.svg"}));
+  EXPECT_THAT(leftovers.Now(), testing::IsSupersetOf({"the object GlobalReplayButtonViewPrefab",
+                                                      "a tween of GlobalReplayButtonViewPrefab",
+                                                      "the asset ActivityButton_Speaker.svg"}));
 }
 
 TEST_F(StepsTest, TheRestlessChildTellsOfAQuitButtonThatDoesNothing) {
-  auto lesson = Sample::Lessons::OfProject().Named("farm-friends");
-  lesson.Document["quit"] = {{"open", "Replay"}};
+  auto lesson = Sample::Lessons::OfProject().Named("hear-the-start");
+  lesson.Document["quit"] = {{"open", "GlobalReplayButtonViewPrefab"}};
   EXPECT_THAT([&] { RestlessChild(App, Player, lesson, 4).Play(); },
               ThrowsMessage<Exception>(
-                  AllOf(HasSubstr("gave up on: opening the quit menu"), HasSubstr("--restless 4 farm-friends"))));
+                  AllOf(HasSubstr("gave up on: opening the quit menu"), HasSubstr("--restless 4 hear-the-start"))));
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ class PlatformTest : public testing::Test {
   ~PlatformTest() override { std::filesystem::remove_all(_folder); }
 
   void Launch() {
-    _platform.emplace(Options{.Offered = {"picture-words"},
+    _platform.emplace(Options{.Offered = {"multiple-choice"},
                               .ContentFolders = {_folder / "over", _folder / "under"},
                               .MemoryFile = _folder / "memory.json",
                               .Log = &_log,
@@ -124,7 +124,7 @@ TEST_F(PlatformTest, RefusesWhatIsWrongOrSomebodyElses) {
       {"/User/ValidateToken/", {{"token", "family-token"}, {"profile_id", "mia"}}, 403},
       {"/Hub/Get/", {{"timezone_offset", "00:00:00"}, {"profile_id", "ivy"}}, 403},
       {"/Hub/Get/", {{"timezone_offset", "noon"}, {"profile_id", "mia"}}, 400},
-      {"/Activity/Start/", {{"activity_id", "101"}, {"profile_id", "ivy"}}, 403},
+      {"/Activity/Start/", {{"activity_id", "3101"}, {"profile_id", "ivy"}}, 403},
       {"/Activity/Start/", {{"activity_id", "unknown"}, {"profile_id", "mia"}}, 404},
       {"/Profile/SavePicturePassword/", {{"picture_id", "13"}, {"profile_id", "mia"}}, 400},
       {"/Teacher/SetDefaultClassroom/", {{"teacher_id", "parent-1"}, {"classroom_id", "All"}}, 403},
@@ -174,7 +174,7 @@ TEST_F(PlatformTest, RemembersThroughAStopAndFromOneRunToTheNext) {
   _platform->Stop();
   EXPECT_EQ(Status("/Resource/Enumerate/"), 0);
   _platform->Start();
-  End("mia", "101", Summary(1, 0));
+  End("mia", "3101", Summary(1, 0));
 
   Launch();
   const Json user = Call("/User/ValidateLogin/").at("user_info");
@@ -192,7 +192,7 @@ TEST_F(PlatformTest, ServesTheContentThatItNamesAndNothingElse) {
   const std::string root = Json::parse(Get("/root.json")->body).at("payload").at("api_domains").at("site_root_url");
   EXPECT_EQ(root, _platform->ServerUrl() + "/content");
   EXPECT_EQ(Hub("mia").at("/activities/0/hub_data/catalog_urls/0"_json_pointer),
-            root + "/catalogues/farm-friends.box.json");
+            root + "/catalogues/hear-the-start.box.json");
   EXPECT_EQ(Get("/content/activities/catalog.json")->body, "1\n");
   const auto part = Get("/content/a%20video", {{"Range", "bytes=2-3"}});
   EXPECT_EQ(part->status, 206);

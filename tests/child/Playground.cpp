@@ -33,7 +33,7 @@ static bool IsExpectedWarning(const std::string& text) {
 }
 
 Playground::Playground(PlaygroundOptions options)
-    : Platform({.Offered = {"picture-words"}, .ContentFolders = {SAMPLE_NETWORK}, .Log = options.Log}),
+    : Platform({.Offered = {"multiple-choice"}, .ContentFolders = {SAMPLE_NETWORK}, .Log = options.Log}),
       _options(options),
       _folder(MakeFolder()) {
   Sample::WriteAppSettings(Platform, OverlayFolder());

@@ -42,7 +42,7 @@ class Playground {
 
   void ThrowIfTroubled() const;  // if there are errors or warnings
 
-  Sample::Platform Platform;                  // offers the lessons of picture-words until it is told otherwise
+  Sample::Platform Platform;                  // offers the lessons of multiple-choice until it is told otherwise
   std::vector<std::string> LogLines, Errors;  // the second are among the first
   std::vector<std::string> Warnings;          // but for those of tests/expected-warnings.txt
   std::vector<std::string> Heard;             // the names of the clips that began
