@@ -17,11 +17,13 @@ BoxBrush::BoxBrush(const Stroke& stroke) : Brush(stroke), _ink(stroke.Tint, stro
 }
 
 BoxBrush::Tap BoxBrush::TapAt(int axis, int pixel) const {
-  int last = _stroke.Picture->Pixels().Size[axis] - 1;
+  auto& picture = *_stroke.Picture;
+  int last = picture.Pixels().Size[axis] - 1;
   float place = pixel + _stroke.Shift[axis];
   if (_stroke.Kind == Way::Stretch) {
     auto& [box, uv, tint] = *_stroke.Mark->Upright;
-    place = (uv.Min[axis] + uv.Size[axis] * (pixel + 0.5f - box.Min[axis]) / box.Size[axis]) * (last + 1) - 0.5f;
+    place = (uv.Min[axis] + uv.Size[axis] * (pixel + 0.5f - box.Min[axis]) / box.Size[axis]) * picture.Whole()[axis] -
+            0.5f - picture.Part().Min[axis];
   }
   place = std::min(std::max(0.f, axis == 0 ? place : last - place), float(last));
   int first = place;

@@ -125,4 +125,39 @@ std::vector<Corner> Intersect(std::span<const Corner> triangles, std::span<const
   return pieces;
 }
 
+// Of a triangle's texture, what lies in the box that it shares with an area.
+static std::optional<Rect> SeenOfTriangle(std::span<const Corner> triangle, const PixelArea& area) {
+  const Corner &a = triangle[0], &b = triangle[1], &c = triangle[2];
+  const Rect place = Around(triangle, &Corner::Position), uv = Around(triangle, &Corner::Uv);
+  Vector2 from = glm::max(place.Min, Vector2(area.Min)), across = glm::min(place.Max(), Vector2(area.Max)) - from;
+  float turn = Turn(a.Position, b.Position, c.Position);
+  if (!(std::abs(turn) > 1e-3f) || across.x < 0 || across.y < 0) return std::nullopt;
+
+  Vector2 toB = b.Position - a.Position, toC = c.Position - a.Position, uvToB = b.Uv - a.Uv, uvToC = c.Uv - a.Uv;
+  Vector2 perX = (uvToB * toC.y - uvToC * toB.y) / turn, perY = (uvToC * toB.x - uvToB * toC.x) / turn;
+  Vector2 corner = a.Uv + perX * (from.x - a.Position.x) + perY * (from.y - a.Position.y);
+  Vector2 right = perX * across.x, up = perY * across.y;
+  Vector2 min = glm::max(corner + glm::min(right, 0.f) + glm::min(up, 0.f), uv.Min);
+  return Rect{min, glm::min(corner + glm::max(right, 0.f) + glm::max(up, 0.f), uv.Max()) - min};
+}
+
+Rect SeenOfTexture(const Mark& mark) {
+  Vector2 min(1), max(0);
+  auto include = [&](Vector2 least, Vector2 most) {
+    min = glm::min(min, least);
+    max = glm::max(max, most);
+  };
+  if (mark.Upright) {
+    auto& box = *mark.Upright;
+    auto uvAt = [&](Vector2 pixel) {
+      return box.Uv.Min + box.Uv.Size * glm::clamp((pixel - box.Place.Min) / box.Place.Size, 0.f, 1.f);
+    };
+    include(uvAt(mark.Area.Min), uvAt(mark.Area.Max));
+  }
+  for (std::size_t i = 0; i < mark.Triangles.size(); i += 3)
+    if (auto seen = SeenOfTriangle(std::span(mark.Triangles).subspan(i, 3), mark.Area)) include(seen->Min, seen->Max());
+  min = glm::clamp(min, 0.f, 1.f);
+  return {min, glm::clamp(max, min, Vector2(1)) - min};
+}
+
 }  // namespace Host::Cutting

@@ -25,6 +25,9 @@ std::vector<Corner> AtRepeats(std::span<const Corner> triangles);
 
 std::vector<Corner> Intersect(std::span<const Corner> triangles, std::span<const Corner> mask);
 
+// The part of a mark's texture that shows, from (0, 0) to (1, 1).
+Rect SeenOfTexture(const Mark& mark);
+
 // Twice the area; negative if the corners run clockwise.
 inline float Turn(Vector2 a, Vector2 b, Vector2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
 

@@ -107,12 +107,39 @@ TEST_F(EaselTest, ADrawingThatComesCloserIsStretchedAtFirstAndTurnsSharpByItself
   EXPECT_THAT(easel.Show(at(4)), testing::IsEmpty());
 }
 
+TEST_F(EaselTest, WhatIsSeenOfALargeDrawingLooksLikeThatPartOfTheWhole) {
+  constexpr PixelSize whole{1600, 1200}, window{200, 150};
+  auto balloon = Make<Texture>(Balloon);
+  struct View {
+    glm::ivec2 From;
+    float Zoom = 1, Angle = 0;
+  };
+  auto listFor = [&](PixelSize size, glm::ivec2 from, const View& view) {
+    auto list = BeginList(size);
+    list.Place(glm::rotate(glm::translate(Matrix(1), Vector3(-from, 0)), view.Angle, Vector3(0, 0, 1)));
+    list.AddQuad({{0, 0}, Vector2(whole) * view.Zoom}, Color::White(), balloon.Get());
+    return list;
+  };
+
+  Easel all, part;
+  for (auto& view : {View{{620, 300}}, View{{650, 290}}, View{{900, 300}}, View{{600, 500}}, View{{590, 495}, 0.99f},
+                     View{{500, 600}, 1, 0.1f}}) {
+    all.Show(listFor(whole, {0, 0}, view));
+    part.Show(listFor(window, view.From, view));
+    Bitmap expected(window);
+    for (int y = 0; y < window.y; ++y)
+      std::copy_n(all.Picture().Row(view.From.y + y) + view.From.x, window.x, expected.Row(y));
+    EXPECT_LE(Difference(part.Picture(), expected), 10) << view.From.x << ", " << view.Zoom;  // of a smooth edge
+    EXPECT_GT(Difference(part.Picture(), Painted(BeginList(window))), 20);
+  }
+}
+
 TEST_F(EaselTest, ALargerScreenKeepsMoreOfWhatItHasShown) {
   auto keepsTheFirstOfTen = [](PixelSize screen) {
     Renditions renditions(Redrawing::AtOnce);
     auto showsStandIn = [&](Texture& drawing, int side) {
       renditions.BeginPicture(screen);
-      bool isStandIn = renditions.For(drawing, {side, side}).IsStandIn;
+      bool isStandIn = renditions.For(drawing, {side, side}, DrawList::WholeTexture).IsStandIn;
       renditions.EndPicture();
       return isStandIn;
     };

@@ -1,6 +1,7 @@
 #include "host/drawing/GraphicsCard.h"
 
 #include "host/core/Log.h"
+#include "host/drawing/Cutting.h"
 
 namespace Host {
 
@@ -63,7 +64,20 @@ void GraphicsCard::PaintCopy(const Stroke& stroke) {
   SDL_RenderCopy(_renderer.get(), texture, &source, &target);
 }
 
+// SDL refuses places outside of a texture, so only what lies in the stroke's area may ask for a part of a picture.
+static std::vector<Corner> WithinPart(const Stroke& stroke, std::span<const Corner> triangles) {
+  Vector2 min = stroke.Area.Min, size = stroke.Area.Size();
+  auto& picture = *stroke.Picture;
+  auto pieces = Cutting::Intersect(triangles, TrianglesOf({{min, size}, DrawList::WholeTexture, Color::White()}));
+  for (auto& corner : pieces)
+    corner.Uv = (corner.Uv * Vector2(picture.Whole()) - Vector2(picture.Part().Min)) / Vector2(picture.Part().Size());
+  return pieces;
+}
+
 void GraphicsCard::PaintTriangles(const Stroke& stroke, std::span<const Corner> triangles) {
+  std::vector<Corner> pieces;
+  if (stroke.Picture && stroke.Picture->Part().Size() != stroke.Picture->Whole())
+    triangles = pieces = WithinPart(stroke, triangles);
   std::vector<SDL_Vertex> vertices;
   for (auto& corner : triangles) {
     Vector2 uv = glm::clamp(corner.Uv, 0.f, 1.f);

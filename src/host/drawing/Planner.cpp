@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "host/core/Log.h"
+#include "host/drawing/Cutting.h"
 
 namespace Host {
 
@@ -35,7 +36,8 @@ Planner::Areas Planner::Changes(const DrawList& list) {
 Renditions::Choice Planner::Choose(const Mark& mark) {
   Renditions::Choice choice;
   Guarded([&] {
-    if (mark.Texture->Size().x * mark.Texture->Size().y > 0) choice = _renditions.For(*mark.Texture, mark.Detail);
+    if (mark.Texture->Size().x * mark.Texture->Size().y > 0)
+      choice = _renditions.For(*mark.Texture, mark.Detail, Cutting::SeenOfTexture(mark));
   });
   return choice;
 }

@@ -4,7 +4,8 @@
 
 namespace Host {
 
-Rendition::Rendition(Bitmap multiplied) : _own(std::move(multiplied)) {
+Rendition::Rendition(Bitmap part, std::optional<PixelSize> whole, glm::ivec2 partFrom)
+    : _own(std::move(part)), _whole(whole.value_or(_own.Size)), _partFrom(partFrom) {
   const int width = _own.Size.x;
   for (int y = 0; y < _own.Size.y; ++y) {
     auto pixels = _own.Pixels.data() + y * width;
@@ -18,6 +19,7 @@ Rendition::Rendition(Bitmap multiplied) : _own(std::move(multiplied)) {
 
 Rendition Rendition::Over(const Bitmap& opaque) {
   Rendition rendition;
+  rendition._whole = opaque.Size;
   rendition._borrowed = &opaque;
   rendition._rows.assign(opaque.Size.y, {0, opaque.Size.x, true});
   return rendition;

@@ -1,11 +1,13 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "host/drawing/Sdl.h"
 
 namespace Host {
 
-// A texture's pixels at one size, ready to be painted: their colours are multiplied by opacity.
+// A texture's pixels at one size, or those of a part of it, ready to be painted: their colours are multiplied by
+// opacity.
 class Rendition {
  public:
   // What is not clear in a row lies from `Begin` up to, but without, `End`.
@@ -15,9 +17,12 @@ class Rendition {
   };
 
   Rendition() : Rendition(Bitmap(PixelSize(1))) {}
-  explicit Rendition(Bitmap multiplied);
+  explicit Rendition(Bitmap multiplied) : Rendition(std::move(multiplied), std::nullopt, {0, 0}) {}
+  Rendition(Bitmap part, std::optional<PixelSize> whole, glm::ivec2 partFrom);
   static Rendition Over(const Bitmap& opaque);  // without a copy, for as long as that stays as it is
 
+  PixelSize Whole() const { return _whole; }
+  PixelArea Part() const { return {_partFrom, _partFrom + Pixels().Size}; }
   const Bitmap& Pixels() const { return _borrowed ? *_borrowed : _own; }
   const Row& RowAt(int fromTop) const { return _rows[fromTop]; }
   SDL_Texture* Uploaded(SDL_Renderer& renderer);
@@ -25,6 +30,8 @@ class Rendition {
  private:
   Bitmap _own;
   const Bitmap* _borrowed = nullptr;
+  PixelSize _whole;
+  glm::ivec2 _partFrom{0};
   std::vector<Row> _rows;
   Sdl::Owned<SDL_Texture> _uploaded;
 };

@@ -17,8 +17,9 @@ enum class Redrawing {
   AtOnce         // the same draw lists always give the same pictures
 };
 
-// Textures at the sizes at which one screen shows them. While a size keeps changing, a rendition of another
-// stands in; those that have not been shown for longest go when memory is short.
+// Textures at the sizes at which one screen shows them; of a large drawing the part that is seen, with some room
+// around it. While a size keeps changing, a rendition of another stands in; those that have not been shown for longest
+// go when memory is short.
 class Renditions {
  public:
   struct Choice {
@@ -31,7 +32,7 @@ class Renditions {
   bool CatchUp();  // takes what was drawn in the background; false while that goes on
 
   void BeginPicture(PixelSize screen);
-  Choice For(Texture& texture, PixelSize detail);
+  Choice For(Texture& texture, PixelSize detail, const Rect& seen);  // from (0, 0) to (1, 1)
   void EndPicture();
 
  private:
@@ -43,6 +44,7 @@ class Renditions {
   struct Kept {
     Ref<Texture> Of;
     std::uint64_t Version = 0, MadeIn = 0, UsedIn = 0;
+    PixelArea Part, Seen;  // what it covers, and what the latest picture shows of that
     Host::Rendition Rendition;
   };
   // Any thread may carry it out.
@@ -51,6 +53,7 @@ class Renditions {
 
     Key For;
     Svg Drawing;
+    PixelArea Part;
     Rendition Result;
     Error Failure;
   };
@@ -58,9 +61,11 @@ class Renditions {
 
   static Key KeyOf(const Texture& texture, PixelSize size) { return {texture.InstanceId(), size.x, size.y}; }
   PixelSize UsefulSize(const Texture& texture, Vector2 detail) const;
-  std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size) const;
-  Rendition& Provide(Texture& texture, PixelSize size);
-  void OrderForLater(Texture& texture, PixelSize size);
+  PixelArea WithRoom(const PixelArea& seen, PixelSize size) const;
+  bool Shows(const Texture& texture, PixelSize size, const Rect& seen) const;
+  std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size, const Rect& seen) const;
+  Rendition& Provide(Texture& texture, PixelSize size, const Rect& seen);
+  void OrderForLater(Texture& texture, PixelSize size, const Rect& seen);
   void Deliver(Order& order);
   void LetOldestGo();
 

@@ -134,8 +134,10 @@ struct SmoothBrush::Triangle {
 SmoothBrush::SmoothBrush(const Stroke& stroke) : Brush(stroke) {
   std::span<const Corner> corners = stroke.Mark->Triangles;
   Outline outline(stroke.Mark->IsInPieces ? corners.first(0) : corners);
-  Vector2 size = stroke.Picture ? stroke.Picture->Pixels().Size : PixelSize(1);
-  auto texel = [&](const Corner& corner) { return Vector2(corner.Uv.x, 1 - corner.Uv.y) * size - 0.5f; };
+  PixelSize size = stroke.Picture ? stroke.Picture->Whole() : PixelSize(1);
+  PixelArea part = stroke.Picture ? stroke.Picture->Part() : PixelArea{{0, 0}, size};
+  Vector2 start = 0.5f + Vector2(part.Min.x, size.y - part.Max.y);
+  auto texel = [&](const Corner& corner) { return Vector2(corner.Uv.x, 1 - corner.Uv.y) * Vector2(size) - start; };
   _triangles.reserve(corners.size() / 3);
   for (std::size_t i = 0; i < corners.size(); i += 3) {
     const Corner &a = corners[i], &b = corners[i + 1], &c = corners[i + 2];

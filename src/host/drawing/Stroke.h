@@ -20,7 +20,7 @@ struct Stroke {
   Way Kind = Way::Triangles;
   PixelArea Area;
   Color Tint;           // of a box
-  glm::ivec2 Shift{0};  // of a copy: from a pixel of the area to that of the picture
+  glm::ivec2 Shift{0};  // of a copy: from a pixel of the area to that of the picture's part
 };
 
 // The first pixel whose middle lies at or after a place.

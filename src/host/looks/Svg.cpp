@@ -57,12 +57,14 @@ Svg::Svg(std::string_view text) : _document(std::make_shared<Document>()) {
   PictureFile::CheckSize(_size);
 }
 
-Bitmap Svg::Draw(PixelSize size) const {
-  Bitmap bitmap(size);
+Bitmap Svg::Draw(PixelSize size, const PixelArea& part) const {
+  Bitmap bitmap(part.Size());
   if (bitmap.Pixels.empty() || _size.x * _size.y == 0) return bitmap;
+  auto [width, height] = std::pair(bitmap.Size.x, bitmap.Size.y);
   Owned<cairo_surface_t, cairo_surface_destroy> surface(cairo_image_surface_create_for_data(
-      reinterpret_cast<unsigned char*>(bitmap.Pixels.data()), CAIRO_FORMAT_ARGB32, size.x, size.y, bitmap.Pitch()));
+      reinterpret_cast<unsigned char*>(bitmap.Pixels.data()), CAIRO_FORMAT_ARGB32, width, height, bitmap.Pitch()));
   Owned<cairo_t, cairo_destroy> pen(cairo_create(surface.get()));
+  cairo_translate(pen.get(), -part.Min.x, part.Max.y - size.y);
   cairo_scale(pen.get(), double(size.x) / _size.x, double(size.y) / _size.y);
 
   const RsvgRectangle whole{0, 0, _size.x, _size.y};

@@ -15,7 +15,9 @@ class Svg {
 
   PixelSize Size() const { return glm::max(PixelSize(glm::round(_size)), 1); }
   const std::vector<float>& Border() const { return _border; }  // the numbers of its "data-border"
-  Bitmap Draw(PixelSize size) const;  // stretched to that, with its colours multiplied by opacity
+  // Stretched to that size, with its colours multiplied by opacity: all of it, or a part of those pixels.
+  Bitmap Draw(PixelSize size) const { return Draw(size, {{0, 0}, size}); }
+  Bitmap Draw(PixelSize size, const PixelArea& part) const;
 
  private:
   struct Document;

@@ -17,7 +17,7 @@ Shared<AudioClip> AudioClip::Load(const Files::Path& file) {
   std::error_code unreadable;
   if (std::filesystem::file_size(file, unreadable) > LargestFile && !unreadable)
     throw FormatException(Format("{0} is too long for a sound", file.string()));
-  auto clip = Decode(Files::Read(file), file.string());
+  auto clip = Make<AudioClip>(std::make_shared<Recording>(file));
   clip->SetName(file.stem());
   return clip;
 }

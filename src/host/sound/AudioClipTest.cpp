@@ -56,6 +56,18 @@ TEST_F(AudioClipTest, EveryFormatKnowsItsLengthAndCanBeReadFromAnywhere) {
   }
 }
 
+TEST_F(AudioClipTest, ASoundCanBeHeardAgainAndAgainAfterItsFileHasGone) {
+  auto file = Folder() / "tone.ogg";
+  Files::Replace(file, Encode(SF_FORMAT_OGG | SF_FORMAT_VORBIS));
+  auto clip = AudioClip::Load(file);
+  Files::Delete(file);
+  for (int time = 0; time < 2; ++time) {
+    std::vector<StereoSample> samples(clip->SampleCount());
+    clip->Samples()->Read(0, false, samples);
+    for (int i = 100; i < 2 * Rate; i += 1000) ASSERT_NEAR(samples[i].Left, Wave(i), 0.05);
+  }
+}
+
 TEST_F(AudioClipTest, ABadFileGivesOneErrorThatNamesIt) {
   for (auto [ending, format] : Formats) {
     auto bytes = Encode(format);

@@ -11,7 +11,7 @@
 namespace Host {
 
 static constexpr std::int64_t PieceLength = 4096;
-static constexpr std::size_t KeptPieces = 64;
+static constexpr std::size_t KeptPieces = 8, PiecesAtRest = 2;
 static constexpr std::chrono::seconds Longest = std::chrono::hours(2);
 
 // libsndfile over bytes in memory.
@@ -77,7 +77,15 @@ static bool IsCutOffWav(std::string_view bytes) {
   return size < UnknownSize && size > bytes.size();
 }
 
-Recording::Recording(std::string bytes, const std::string& name) : _bytes(std::move(bytes)) {
+Recording::Recording(const Files::Path& file) : _file(std::in_place, file), _bytes(_file->Bytes()) {
+  Survey(file.string());
+}
+
+Recording::Recording(std::string bytes, const std::string& name) : _own(std::move(bytes)), _bytes(_own) {
+  Survey(name);
+}
+
+void Recording::Survey(const std::string& name) {
   auto refuse = [&](std::string_view why) { throw FormatException(Format("{0} {1}", name, why)); };
   Decoder decoder(_bytes);
   if (!decoder.IsOpen()) refuse("is no WAV, Ogg, FLAC or MP3 sound");
@@ -88,6 +96,7 @@ Recording::Recording(std::string bytes, const std::string& name) : _bytes(std::m
   if (IsCutOffWav(_bytes) || _count <= 0 || _count == SF_COUNT_MAX || !decoder.Read(_count - 1, {&last, 1}))
     refuse("is cut off or empty");
   if (_count / _rate > Longest.count()) refuse("is too long for a sound");
+  Rest();
 }
 
 Recording::~Recording() = default;
@@ -119,8 +128,14 @@ const Recording::Piece& Recording::PieceAt(std::int64_t position) const {
   _pieces.push_front({first, std::vector<StereoSample>(std::min(PieceLength, _count - first))});
   if (!_decoder) _decoder = std::make_unique<Decoder>(_bytes);
   bool isWhole = _decoder->Read(first, _pieces.front().Samples);  // a damaged stretch stays silent
-  if (!isWhole || first + PieceLength >= _count) _decoder.reset();
+  if (!isWhole || first + PieceLength >= _count) Rest();
   return _pieces.front();
+}
+
+void Recording::Rest() const {
+  _decoder.reset();
+  if (_pieces.size() > PiecesAtRest) _pieces.erase(_pieces.begin() + PiecesAtRest, _pieces.end());
+  if (_file) _file->Rest();
 }
 
 }  // namespace Host

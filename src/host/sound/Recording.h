@@ -3,9 +3,12 @@
 #include <deque>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
+
+#include "host/core/Mapping.h"
 
 namespace Host {
 
@@ -14,11 +17,12 @@ struct StereoSample {
   float Left = 0, Right = 0;
 };
 
-// The bytes of a sound file, decoded piece by piece as they are listened to. Only the latest pieces are
-// kept, so long music costs little more than its file. Any thread may read.
+// A sound file, decoded piece by piece as it is listened to. Only the latest pieces are kept, and those only until
+// its end is reached: a lesson has hundreds of voices, most of them silent. Any thread may read.
 class Recording {
  public:
-  // What is no sound, is cut off or is too long is a FormatException that begins with `name`.
+  // What is no sound, is cut off or is too long is a FormatException that begins with the name.
+  explicit Recording(const Files::Path& file);
   Recording(std::string bytes, const std::string& name);
   ~Recording();
 
@@ -34,9 +38,13 @@ class Recording {
     std::int64_t First;
     std::vector<StereoSample> Samples;
   };
+  void Survey(const std::string& name);
   const Piece& PieceAt(std::int64_t position) const;
+  void Rest() const;  // until it is listened to again
 
-  const std::string _bytes;
+  const std::optional<Files::Mapping> _file;
+  const std::string _own;
+  const std::string_view _bytes;  // of either
   int _rate = 0;
   std::int64_t _count = 0;
 
