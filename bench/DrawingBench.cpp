@@ -21,13 +21,13 @@ Cards OpenScreenOfCards() {
   The<Resources>().AddFolders(Ombrel::BuiltInContent());
   auto screen = SceneObject::Create("Screen");
   screen->Add<Canvas>();
-  screen->Add<Image>()->SetFields({{"sprite", "BootSky"}});
+  screen->Add<Image>()->SetFields({{"sprite", "meadow_land"}});
   Cards cards;
   for (int i = 0; i < 40; ++i) {
     auto card = cards.emplace_back(SceneObject::Create("Card", screen));
     card->Add<RectTransform>()->SetFields({{"size", {136, 136}}, {"position", {i % 8 * 155 - 542, i / 8 * 155 - 310}}});
     card->Add<Image>()->SetFields({{"radius", 24}, {"shadow", 10}, {"color", "#FFF9EC"}});
-    SceneObject::Create("Picture", card)->Add<Image>()->SetFields({{"sprite", i % 2 ? "BootSun" : "BootFrog"}});
+    SceneObject::Create("Picture", card)->Add<Image>()->SetFields({{"sprite", i % 2 ? "meadow_sun" : "voxling_sprout"}});
   }
   return cards;
 }
