@@ -365,8 +365,8 @@ TEST_F(ActivityPipelineTest, SkippingToTheEndShowsAndReportsNothing) {
 
 TEST_F(ActivityPipelineTest, WithoutAChildItIsADevelopersStart) {
   SignIn();
-  EXPECT_TRUE(Await(_loader->GetStartActivityPayload("101"))->ActivityInfo.contains("catalog_urls"));
-  EXPECT_EQ(Platform.Requests("/Activity/DevStartActivity/").at(0).Arguments, ParseJson(R"({"activity_id": "101"})"));
+  EXPECT_TRUE(Await(_loader->GetStartActivityPayload("3101"))->ActivityInfo.contains("catalog_urls"));
+  EXPECT_EQ(Platform.Requests("/Activity/DevStartActivity/").at(0).Arguments, ParseJson(R"({"activity_id": "3101"})"));
 }
 
 TEST_F(ActivityPipelineTest, CataloguesComeFromTheWebOnlyAndOneThatFailsStopsNothing) {
