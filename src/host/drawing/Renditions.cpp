@@ -8,7 +8,7 @@
 namespace Host {
 
 constexpr float SmallestScreen = 1280 * 800;        // smaller ones get as much memory as this
-constexpr float ScreensKept = 8, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
+constexpr float ScreensKept = 6, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
 constexpr float ScreensWorthCutting = 0.5f;         // smaller drawings are always drawn whole
 constexpr float Room = 0.125f;                      // on each side of what is seen, so that it can move and shrink
 constexpr int Spill = 2;                            // pixels that rounding and filtering may reach further
@@ -145,13 +145,14 @@ void Renditions::EndPicture() {
   for (auto& order : _now) order.Part = _kept.at(order.For).Part;
   The<Helpers>().Share(_now.size(), [&](std::size_t i) { _now[i].CarryOut(); });
   for (auto& order : std::exchange(_now, {})) Deliver(order);
-  LetOldestGo();
-  if (_later.empty()) return;
   for (auto& order : _later) {
     auto kept = _kept.find(order.For);
     bool isShown = kept != _kept.end() && kept->second.UsedIn == _picture;
     order.Part = WithRoom(isShown ? order.Part.With(kept->second.Seen) : order.Part, order.For.Size());
+    _pixelsUnderWay += CountOf(order.Part);
   }
+  LetOldestGo();
+  if (_later.empty()) return;
   _underWay = std::async(std::launch::async, [orders = std::exchange(_later, {})]() mutable {
     for (auto& order : orders) order.CarryOut();
     return std::move(orders);
@@ -162,6 +163,7 @@ bool Renditions::CatchUp() {
   if (!_underWay.valid()) return true;
   if (_underWay.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
   auto textures = std::exchange(_ordered, {});
+  _pixelsUnderWay = 0;
   for (auto& order : _underWay.get()) {
     auto& texture = textures.at(order.For);
     if (!texture || !texture->Drawing()) continue;
@@ -173,7 +175,7 @@ bool Renditions::CatchUp() {
 
 void Renditions::LetOldestGo() {
   std::erase_if(_kept, [](auto& each) { return !each.second.Of; });
-  double pixels = 0;
+  double pixels = _pixelsUnderWay;
   for (auto& [key, kept] : _kept) pixels += CountOf(kept.Part);
   while (pixels > ScreensKept * _pixelsOfScreen) {
     auto oldest = std::min_element(_kept.begin(), _kept.end(),

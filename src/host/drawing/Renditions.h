@@ -70,7 +70,7 @@ class Renditions {
   void LetOldestGo();
 
   Redrawing _redrawing;
-  float _pixelsOfScreen = 0;
+  float _pixelsOfScreen = 0, _pixelsUnderWay = 0;
   std::uint64_t _picture = 0;
   std::map<Key, Kept> _kept;
   std::map<Key, int> _wanted, _wantedBefore;  // for how many pictures in a row
