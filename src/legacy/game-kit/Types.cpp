@@ -9,6 +9,7 @@
 #include "legacy/game-kit/floor-lights/DiscoTileGroup.h"
 #include "legacy/game-kit/gameplay/GameplayController.h"
 #include "legacy/game-kit/helping-hand/HelpingHandAnimationManager.h"
+#include "legacy/game-kit/helping-hand/HelpingHandFit.h"
 #include "legacy/game-kit/helping-hand/HelpingHandRenderingSetup.h"
 #include "legacy/game-kit/helping-hand/HelpingHandShadow.h"
 #include "legacy/game-kit/idle-animation/AnimatorStateMachine.h"
@@ -80,5 +81,5 @@ void RegisterLegacyGameKitTypes() {
                     IGameplaySettings>();
   TypeRegistry::Add<InteractableDropzone, AnimatorStateMachine, RandomAnimBehaviorData>();
   TypeRegistry::Add<HelpingHand::HelpingHandAnimationManager, HelpingHand::HelpingHandShadow,
-                    HelpingHand::HelpingHandRenderingSetup>();
+                    HelpingHand::HelpingHandRenderingSetup, HelpingHand::HelpingHandFit>();
 }

@@ -10,9 +10,6 @@ namespace Ombrel::Keldra::Reading::Tonesled {
 using Games::Common::GuardedSequence;
 using Controller = TonesledGameplayController;
 
-// The hand reaches in from the right: what it points at is too near the screen's lower edge to have room below.
-constexpr float HandAngle = 60;
-
 // One that the packet need not list.
 static Shared<Sdk::IContentItemPayload> ItemOf(const std::string& bundle, const std::string& key) {
   return Make<Sdk::RuntimeContentItemPayload>(key, key, bundle);
@@ -25,7 +22,6 @@ IPromise<> TonesledGameplayController::SetupGame() {
   CollectionUtilities::Shuffle(GameData->RoundData);
   Container->BindValue(GameData);
   SetAmbientLighting("695E5B", SceneLight::Mode::Flat);
-  HelpingHand->OverrideRotation(HandAngle);
   Score = 0;
 
   return GuardedSequence({{this, &Controller::LoadFirstWave},

@@ -95,6 +95,34 @@ TEST_F(HelpingHandTest, ItDemonstratesADragAndHidesItself) {
   EXPECT_TRUE(Service->IsVisible());
 }
 
+TEST_F(HelpingHandTest, ItReachesInFromAnotherSideWhereItsCuffWouldLeaveTheScreen) {
+  Service->SetScaleOffset(Vector3(8));
+  for (auto [point, isTurned] : {std::pair{Vector3(0), false},
+                                 {{-6.3, 3.9, 0}, false},
+                                 {{0, -3.9, 0}, true},
+                                 {{6.3, 0, 0}, true},
+                                 {{6.3, -3.9, 0}, true}}) {
+    Settled(Service->Show(point, /*continuePulsing=*/true));
+    StepFor(0.5s);
+    EXPECT_EQ(Find("Drawing")->LocalAngles().z != 0, isTurned);
+    EXPECT_THAT(Hand()->Position(), IsAt(point.x, point.y, 0));
+    for (Vector3 corner : {Vector3(0.08, -0.81, 0), {0.93, -0.36, 0}}) {
+      auto seen = MainCamera->WorldToViewport(Find("Glove")->ToWorld(corner));
+      EXPECT_TRUE(seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1) << seen.x << ", " << seen.y;
+    }
+  }
+}
+
+TEST_F(HelpingHandTest, ItNeverReachesFurtherThanAFifthOfTheScreen) {
+  Service->SetScaleOffset(Vector3(40));
+  Settled(Service->Show(Vector3(0), /*continuePulsing=*/true));
+  StepFor(0.1s);
+  auto drawing = Find("Drawing");
+  Vector2 tip = MainCamera->WorldToScreen(drawing->Position());
+  Vector2 cuff = MainCamera->WorldToScreen(drawing->ToWorld({0.98f, -1.96f, 0}));
+  EXPECT_NEAR(glm::distance(tip, cuff), 0.2 * MainCamera->ViewSize().y, 1);
+}
+
 TEST_F(HelpingHandTest, APathSharesItsTimeByLength) {
   auto done = Service->TweenMultiplePoints({{0, 0, 0}, {3, 0, 0}, {3, 1, 0}}, 2s);
   Step(146, 0.02s);

@@ -3,6 +3,7 @@
 #include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
 #include "legacy/game-kit/helping-hand/HelpingHandAnimationManager.h"
+#include "legacy/game-kit/helping-hand/HelpingHandFit.h"
 #include "legacy/game-kit/helping-hand/HelpingHandShadow.h"
 
 using namespace Host;
@@ -33,6 +34,7 @@ void HelpingHandView::Describe(Description<HelpingHandView>& d) {
 
 void HelpingHandView::OnReady() {
   _offsetTransform = _sceneObject->Child(0);
+  _fit = _sceneObject->Get<HelpingHandFit>();
   ResetPointOffset();
   ResetScaleOffset();
   _sceneObject->SurviveSceneLoads();
@@ -50,6 +52,7 @@ void HelpingHandView::OverrideRotation(float degreesAroundZ) { _sceneObject->Set
 
 void HelpingHandView::SetScaleOffset(Vector3 scale) {
   _scaleOffset = scale;
+  _fit->HandScale = scale.y;
   _sceneObject->SetLocalScale(Vector3(0));
   _sceneObject->SetActive(false);
 }

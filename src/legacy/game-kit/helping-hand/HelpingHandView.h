@@ -10,6 +10,7 @@ namespace Ombrel::Keldra::Reading::HelpingHand {
 
 class HelpingHandAnimationManager;
 class HelpingHandShadow;
+class HelpingHandFit;
 
 // Places, pulses and moves the hand. `HelpingHandService` tells what the operations do.
 class HelpingHandView final : public BrambletMVC::Core::View<> {
@@ -49,6 +50,7 @@ class HelpingHandView final : public BrambletMVC::Core::View<> {
   void OnShrunk();
 
   Host::Ref<Host::SceneObject> _sceneObject, _offsetTransform;
+  Host::Ref<HelpingHandFit> _fit;
   Host::Vector3 _scaleOffset{1};
   IPromise<> _movementPromise, _popPromise;
   bool _showHideFlag = false;  // it is to stay visible
