@@ -38,10 +38,7 @@ void FrameMeter::Measure(const std::function<void()>& frame) {
 
   bool isLoading = Sight::IsLoading();
   _hasSeenLoading |= isLoading;
-  // A game is seen once its own loading screen has left, while the shell's is still fading.
-  _hasSeenAGameLoading |= Sight::IsLoadingAGame();
-  _isGameSeen |= _hasSeenAGameLoading && !Sight::IsLoadingAGame();
-  if (_frames.empty() && !_isGameSeen) _untilFirstPicture += all;
+  if (_frames.empty()) _untilFirstPicture += all;
   if (!_hasSeenLoading || isLoading || _hasEnded()) return;
   _frames.push_back(own);
   _allThreads += all;

@@ -22,7 +22,7 @@ class FrameMeter {
   Playground& _playground;
   std::function<bool()> _hasEnded;
   Host::Easel _easel;
-  bool _hasSeenLoading = false, _hasSeenAGameLoading = false, _isGameSeen = false;
+  bool _hasSeenLoading = false;
   double _untilFirstPicture = 0, _allThreads = 0;
   std::vector<double> _frames;
 };

@@ -131,9 +131,7 @@ struct Place {
 
 constexpr auto LegacyLoadingScreen = "Loading_Screen(Clone)";
 
-bool IsLoadingAGame() { return bool(The<Scenes>().Find(LegacyLoadingScreen)); }
-
-bool IsLoading() { return The<Scenes>().Find<LoadingScreen>() || IsLoadingAGame(); }
+bool IsLoading() { return The<Scenes>().Find<LoadingScreen>() || The<Scenes>().Find(LegacyLoadingScreen); }
 
 bool IsAtTheHub() { return The<Scenes>().Find<Ombrel::Shell::HubBox>() && !IsLoading() && Touchable("Box1"); }
 

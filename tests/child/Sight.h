@@ -7,8 +7,7 @@
 namespace Journeys::Sight {
 
 bool IsLoading();
-bool IsLoadingAGame();  // the legacy side's own screen is up
-bool IsAtTheHub();      // and it takes a tap
+bool IsAtTheHub();  // and it takes a tap
 
 std::vector<std::string> Texts();    // without tags, and without those that are faded out or behind a loading screen
 bool Shows(std::string_view words);  // within one of them

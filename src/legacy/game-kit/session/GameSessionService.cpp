@@ -55,9 +55,12 @@ IPromise<> GameSessionService::Initialize(Ref<Sdk::IGame> game, std::string game
   return Promise<>::Resolved();
 }
 
+// The game's own loading screen hides the shell's by now. That one goes at once: fading, it would veil the game's
+// opening.
 std::string GameSessionService::TakeOverFromShell() {
   auto& shell = The<ShellContainer>();
-  if (auto loadingScreen = shell.TryResolve<LoadingScreenActions>()) loadingScreen->DismissLoadingScreen().Forget();
+  if (auto loadingScreen = shell.TryResolve<LoadingScreenActions>())
+    loadingScreen->DismissLoadingScreen(/*force=*/true).Forget();
   return shell.StateData();
 }
 
