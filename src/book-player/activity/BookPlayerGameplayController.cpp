@@ -29,10 +29,11 @@ void BookPlayerGameplayController::Describe(Description<BookPlayerGameplayContro
 // Opening and closing
 
 Task<> BookPlayerGameplayController::Init(BookSettings settings, Callback<bool> toggleBackButton,
-                                          Callback<> onActivityEnd) {
+                                          Callback<> onActivityEnd, Callback<> onStuck) {
   _bookSettingsContainer->SetBookSettingsContainer(settings);
   _toggleBackButton = toggleBackButton;
   _onActivityEnd = onActivityEnd;
+  _onStuck = onStuck;
   _readIterationCount = settings.ReadIterationCount;
 
   Log::Warning("initializing audio service (this should happen from a more global spot)");
@@ -118,6 +119,7 @@ Task<> BookPlayerGameplayController::SetupNavigationController() {
   _navController->OnEndTurnCard.Add({this, &Self::OnEndTurnPage});
   _navController->OnCompleteCard = {this, &Self::OnCompletePage};
   _navController->OnComplete.Add({this, &Self::EndActivity});
+  _navController->OnStuck.Add(_onStuck);
   _navController->Init(false);
 }
 

@@ -20,7 +20,8 @@ class BookPlayerGameplayController final : public Host::Component {
   static void Describe(Host::Description<BookPlayerGameplayController>& d);
 
   // Ends when the first page is loaded and the book has been set going.
-  Host::Task<> Init(BookSettings settings, Host::Callback<bool> toggleBackButton, Host::Callback<> onActivityEnd);
+  Host::Task<> Init(BookSettings settings, Host::Callback<bool> toggleBackButton, Host::Callback<> onActivityEnd,
+                    Host::Callback<> onStuck);
   void Deinit();  // at any moment, also in the middle of `Init`
 
   // For developers.
@@ -86,7 +87,7 @@ class BookPlayerGameplayController final : public Host::Component {
   Host::Ref<QuizComprehensionObjectTemplate> _quizComprehensionVideo;  // the video players become its siblings
 
   Host::Callback<bool> _toggleBackButton;
-  Host::Callback<> _onActivityEnd;
+  Host::Callback<> _onActivityEnd, _onStuck;
   Host::Ref<BookUIController> _uiController;
   Host::Ref<ProgressMeterController> _progressMeter;
   Host::Ref<CarouselNavigationController> _navController;

@@ -57,7 +57,8 @@ Task<> BookPlayerTemplateManager::OpenBook() {
   co_await WaitFor(_keldraUIAudioService->Initialize(), _lifetime);
   BookSettings settings = ReadSettings(Container->Configuration()->Data());
   co_await _bookPlayerGameplayController->Init(settings, {this, &BookPlayerTemplateManager::ToggleBackButton},
-                                               {this, &BookPlayerTemplateManager::InvokeEndEvent});
+                                               {this, &BookPlayerTemplateManager::InvokeEndEvent},
+                                               {this, &BookPlayerTemplateManager::OnStuck});
   co_await LoadingScreenActions->DismissLoadingScreen(false);
 }
 

@@ -25,6 +25,7 @@ class BookPlayerTemplateManager final : public ActivityFramework::ActivityState 
 
   void ToggleBackButton(bool turnOn);
   Host::Task<> OnBackButtonPressed();
+  void OnStuck() { Leave(Templates::CancelReasons::UnknownError); }
   void OnExitConfirmed() { Leave(Templates::CancelReasons::PlayerQuit); }
   void OnExitClosed() { ToggleBackButton(true); }
   void Leave(const std::string& reason);

@@ -191,5 +191,18 @@ TEST_F(BookPlayerTest, TheReaderStaysWhereNoPageFollows) {
   EXPECT_EQ(PageId(), 2);
 }
 
+TEST_F(BookPlayerTest, ABookOfWhichAPageNeverOpensIsGivenUpAtTheSecondTry) {
+  AddPages({"", "", Finish});
+  Book["PagesData"][1]["AddressableKey"] = "Torn";
+  Open();
+  Turn();
+  StepFor(1s);
+  EXPECT_EQ(Cancels, 0);
+  Tap("NextPage");
+  WaitForTheEnd();
+  EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Torn"), HasSubstr("Torn")));
+  EXPECT_EQ(Reports("activity.cancel").at(0)["cancel_reason"], "unknown_error");
+}
+
 }  // namespace
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -99,7 +99,8 @@ void CarouselNavigationController::OnCardChangeStart(int toCardIndex) {
   OnStartTurnCard.Raise(_currentCard, to, isForward);
 }
 
-// The new card is loaded before the old one goes, so a reader whose card fails is led back to that.
+// The new card is loaded before the old one goes, so a reader whose card fails is led back to that and
+// may try again.
 Task<> CarouselNavigationController::OnCardChangeEnd(int toCardIndex) {
   if (_lifetime.IsCancelled()) co_return;
   CardPtr from = _currentCard;
@@ -113,9 +114,11 @@ Task<> CarouselNavigationController::OnCardChangeEnd(int toCardIndex) {
   _lifetime.Token().ThrowIfCancelled();
   if (error) {
     Log::Exception(error);
+    if (std::exchange(_hasFailed, true)) co_return OnStuck.Raise();
     _scrollSnap->GoToScreen(_scrollSnap->PreviousCard());
     Uncover(*from);
   } else {
+    _hasFailed = false;
     _currentCard = load.Result();
     if (Error failure = co_await from->Dismiss().Outcome()) Log::Exception(failure);
     _lifetime.Token().ThrowIfCancelled();

@@ -33,6 +33,7 @@ class CarouselNavigationController final : public Host::Component {
   Host::Event<CardPtr, CardPtr, bool> OnStartTurnCard, OnEndTurnCard;  // from, to, forward
   Host::Callback<CardPtr> OnCompleteCard;
   Host::Event<> OnComplete;  // the reader went on from the last card
+  Host::Event<> OnStuck;     // a card has failed twice in a row
 
  private:
   CardPtr FindCard(int index) const;  // or a line in the log, and none
@@ -54,7 +55,7 @@ class CarouselNavigationController final : public Host::Component {
   Host::Ref<CarouselScrollSnap> _scrollSnap;
   Host::Color _startColor;
   CardPtr _currentCard;
-  bool _isNavigationWanted = true, _isTurning = false;
+  bool _isNavigationWanted = true, _isTurning = false, _hasFailed = false;
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer
