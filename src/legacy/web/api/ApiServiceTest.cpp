@@ -52,11 +52,11 @@ TEST_F(WebServiceTest, AnyAnswerResolvesAndNoneFailsEachAfterItsCallback) {
 
   Get<WebServices::V1::Core::WebServiceConfiguration>()->RequestTimeout = 1.9s;
   auto silent = To(Web.Serve("/silent", {.Fault = Server::Fault::Silence}), HttpMethod::Get);
-  EXPECT_THAT(FailureOf(Send(silent)), StartsWith("WebRequestTimeoutException"));
+  EXPECT_EQ(FailureOf(Send(silent)), "WebRequestTimeoutException: Request timeout");
 
   auto unusable = Send(To("ftp://127.0.0.1/it", HttpMethod::Get));
   EXPECT_EQ(unusable->State(), PromiseState::Pending);
-  EXPECT_THAT(FailureOf(unusable), StartsWith("WebRequestFailedException"));
+  EXPECT_EQ(FailureOf(unusable), "WebRequestFailedException: Only http and https addresses can be requested");
   EXPECT_THAT(Heard, ElementsAre("success", "settled", "failure", "settled", "failure", "settled"));
 }
 

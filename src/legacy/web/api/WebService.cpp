@@ -78,14 +78,17 @@ void WebService::Settle(const Shared<IWebRequest>& request, const Shared<Host::W
     _logService->InfoFormat("WebService: Response <color=olive>{0}</color> => {1}, Contents => {2}", transfer->Url(),
                             _jsonService->Serialize(ForTheLog(*response)), SecretMask::InBody(response->GetText()));
 
+  WebRequestFailedException failure(transfer->ErrorText());
+  failure.Request = request;
+  failure.Response = response;
   bool isAnswered = transfer->Succeeded() || transfer->Result() == WebResult::ProtocolError;
   (isAnswered ? request->SuccessCallback() : request->FailureCallback())(response);
   if (isAnswered)
     answer->Resolve(response);
   else if (transfer->TimedOut())
-    answer->Fail(WebRequestTimeoutException());
+    answer->Fail(WebRequestTimeoutException(transfer->ErrorText()));
   else
-    answer->Fail(WebRequestFailedException(request, response));
+    answer->Fail(failure);
 }
 
 void WebService::Cancel(Host::WebRequest& transfer, const IPromise<>& answer) {
