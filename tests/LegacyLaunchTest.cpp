@@ -1,6 +1,5 @@
 // The way into a legacy game and back, through the whole app.
 #include "tests/JourneyTest.h"
-#include "tests/child/Sight.h"
 #include "tests/child/Visit.h"
 
 namespace Journeys {
@@ -31,31 +30,7 @@ struct MixedLessonsTest : JourneyTest {
   }
 };
 
-struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {
-  // The platform's enumeration, and every file of the game.
-  std::vector<std::string> RequestsOfALaunch() {
-    Player.Play("lesson " + GetParam()->Name);
-    App.Platform.ForgetRequests();
-    Player.Play("tap Box1 \n report video.start");
-    std::vector<std::string> paths;
-    for (auto& request : App.Platform.Requests()) {
-      bool isLegacy = request.Path.starts_with("/legacy/") || request.Path.starts_with("/content/");
-      if (isLegacy && !std::ranges::count(paths, request.Path)) paths.push_back(request.Path);
-    }
-    return paths;
-  }
-
-  // That of the shell, or the game's own.
-  void LeaveByAPopup() {
-    bool hasTapped = false;
-    auto isHome = [&] {
-      hasTapped |= Player.Try({Verb::Tap, "PopupButton Return"}) || Player.Try({Verb::Tap, "BackButton"});
-      return hasTapped && Sight::IsAtTheHub();
-    };
-    Player.WaitUntil(Sight::IsLoading, "the launch");
-    Player.WaitUntil(isHome, "a popup, and then the hub");
-  }
-};
+struct LegacyLaunchTest : JourneyTest, testing::WithParamInterface<const Lesson*> {};
 
 // It needs two activities packed, so `./test lessons.NAME` leaves it out.
 TEST_F(MixedLessonsTest, ALegacyGameTakesTurnsWithATemplateActivityAndLeavesNothingBehind) {
@@ -69,27 +44,6 @@ TEST_F(MixedLessonsTest, ALegacyGameTakesTurnsWithATemplateActivityAndLeavesNoth
   PlayAndBeOffered(*game, *game);
   App.Pass(std::chrono::seconds(5));
   EXPECT_THAT(leftovers.Now(), IsEmpty());
-}
-
-TEST_P(LegacyLaunchTest, EndsAtAPopupAndTheHubWhicheverRequestIsRefused) {
-  auto paths = RequestsOfALaunch();
-  EXPECT_GE(paths.size(), 6u);  // the enumeration, the manifest, the packet, two bundles and the film
-  for (auto& path : paths) {
-    SCOPED_TRACE(path);
-    App.End();
-    std::filesystem::remove_all(App.DataFolder());
-    Visit visit(App, Player, *GetParam());
-    App.Platform.ForgetRequests();
-    App.Platform.Suffer(Sample::Mishap::Refuse().On(path));
-
-    visit.Open();
-    LeaveByAPopup();
-    EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
-    visit.Return();
-    EXPECT_EQ(visit.EndsReported(), 1);
-    EXPECT_THAT(App.Heard, Not(Contains(testing::HasSubstr("_star"))));
-    App.Platform.Recover();
-  }
 }
 
 TEST_P(LegacyLaunchTest, IsTakenAwayByALinkThatSignsTheChildOut) {

@@ -27,7 +27,12 @@ void Respond(const Listener::Handler& handler, const httplib::Request& in, std::
   const Reply reply = handler(std::move(request));
   // Left alone, the library chooses between 200 and, for a range of a video, 206.
   if (reply.Status != 200) out.status = reply.Status;
-  out.set_content(reply.Body, reply.ContentType);
+  if (!reply.IsCutOff) return out.set_content(reply.Body, reply.ContentType);
+  out.set_content_provider(reply.Body.size(), reply.ContentType, [reply](size_t from, size_t, httplib::DataSink& sink) {
+    const size_t half = std::max(reply.Body.size() / 2, from);
+    sink.write(reply.Body.data() + from, half - from);
+    return false;
+  });
 }
 
 }  // namespace

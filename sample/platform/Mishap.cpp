@@ -14,6 +14,12 @@ Mishap Mishap::Nonsense() {
   return Answer({.Body = "<html>Welcome to our network!</html>", .ContentType = "text/html"});
 }
 
+Mishap Mishap::CutOff() {
+  Mishap mishap;
+  mishap._cutsOff = true;
+  return mishap;
+}
+
 Mishap Mishap::Answer(Reply reply) {
   Mishap mishap;
   mishap._substitute = std::move(reply);

@@ -20,6 +20,8 @@ class Mishap {
   static Mishap Refuse(int status = 503);
   /// A web page with status 200, as a hotel's network would send.
   static Mishap Nonsense();
+  /// The first half of the usual answer, though the platform has done what was asked.
+  static Mishap CutOff();
   /// This reply instead of the platform's own.
   static Mishap Answer(Reply reply);
 
@@ -35,12 +37,14 @@ class Mishap {
 
   std::chrono::milliseconds Delay() const { return _delay; }
   const std::optional<Reply>& Substitute() const { return _substitute; }
+  bool CutsOff() const { return _cutsOff; }
 
  private:
   Mishap() = default;
 
   std::chrono::milliseconds _delay{0};
   std::optional<Reply> _substitute;
+  bool _cutsOff = false;
   std::string _pathPrefix;
   int _toSpare = 0;
   int _toStrike = std::numeric_limits<int>::max();

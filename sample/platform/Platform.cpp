@@ -68,13 +68,16 @@ Reply Platform::Handle(Request request) {
   std::unique_lock lock(_mutex);
   std::chrono::milliseconds delay{0};
   std::optional<Reply> substitute;
+  bool isCutOff = false;
   for (Mishap& mishap : _mishaps) {
     if (!mishap.Strikes(request.Path)) continue;
     delay += mishap.Delay();
     if (mishap.Substitute()) substitute = mishap.Substitute();
+    isCutOff |= mishap.CutsOff();
   }
 
   Reply reply = substitute ? *substitute : Answer(request);
+  reply.IsCutOff |= isCutOff;
   request.Status = reply.Status;
   Record(std::move(request));
 

@@ -226,6 +226,8 @@ TEST_F(PlatformTest, MishapsStrikeOnlyTheChosenRequests) {
   EXPECT_EQ(Call(path), 42);
 
   _platform->Recover();
+  _platform->Suffer(Mishap::CutOff().On(path).Times(1));
+  EXPECT_EQ(Status(path), 0);
   _platform->SetKillSwitch("hard");
   EXPECT_EQ(Call(path).at("kill_switch_mode"), "hard");
 }

@@ -12,6 +12,7 @@ struct Reply {
   int Status = 200;
   std::string Body;
   std::string ContentType = "application/json";
+  bool IsCutOff = false;  ///< Half of the body is sent, then the connection closes.
 
   /// The web API's envelope around a result.
   static Reply Success(const Json& payload);

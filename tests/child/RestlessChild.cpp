@@ -14,19 +14,6 @@ constexpr Duration LongestWayOut = 90s, LongestLesson = 600s;
 constexpr int Fingers = 3;
 constexpr float DeedsASecond = 6;  // of each finger
 
-RestlessChild::QuitMenu::QuitMenu(const Sample::Lesson& lesson) {
-  auto quit = lesson.Document.value("quit", Json::object());
-  if (quit == false) return;
-  if (quit.contains("go_on")) {
-    GoOn = {quit["go_on"].get<std::string>()};
-    return;
-  }
-  auto open = quit.value("open", Json("Back"));
-  Open = open.is_array() ? open : Json::array({open});
-  No = quit.value("no", "PopupButton No");
-  Yes = quit.value("yes", "PopupButton Yes");
-}
-
 RestlessChild::RestlessChild(Playground& playground, Child& child, const Sample::Lesson& lesson, int seed)
     : _playground(playground),
       _child(child),

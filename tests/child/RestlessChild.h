@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "tests/child/QuitMenu.h"
 #include "tests/child/Visit.h"
 
 namespace Journeys {
@@ -17,14 +18,6 @@ class RestlessChild {
   void Play();  // throws with the seed, what it did and what went wrong
 
  private:
-  // The names of what leads out of the lesson; without `Open` it has no menu, and plays to its end.
-  struct QuitMenu {
-    explicit QuitMenu(const Sample::Lesson& lesson);
-    std::vector<std::string> Open;
-    std::vector<std::string> GoOn;  // without a menu: what ends a pause
-    std::string No, Yes;
-  };
-
   void FollowJourney();
   void DoMischief();
   void TouchWildly();

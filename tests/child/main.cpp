@@ -12,6 +12,7 @@
 #include "tests/child/RestlessChild.h"
 #include "tests/child/SchoolYear.h"
 #include "tests/child/Sight.h"
+#include "tests/child/UnluckyChild.h"
 
 using namespace Host;
 using namespace Journeys;
@@ -29,6 +30,8 @@ It ends with 0 only if all went well.
   --log              tell the app's log too
   --window           draw every frame in a window
   --restless SEEDS   the restless child plays the lesson, with one seed or with a range: 7, 1-100
+  --unlucky MISHAP   each request and download of the lesson is "refused", "cut-off" or answered with "nonsense" in
+                     turn; with MISHAP:PATH only that one
   --measure          paint every frame of the lesson, and print their times as JSON
   --years NUMBER     instead of a NAME: all lessons in the teaching order, so many times, in one run of the app)";
 
@@ -52,6 +55,7 @@ struct Order {
       else if (word == "--log") Options.TellsAppLog = true;
       else if (word == "--window") Options.HasWindow = true;
       else if (word == "--restless") Seeds = NumbersIn(value(), '-');
+      else if (word == "--unlucky") Mishap = value();
       else if (word == "--measure") IsMeasured = true;
       else if (word == "--years") Years = NumbersIn(value(), ' ').first;
       else if (Name.empty() && !word.starts_with('-')) Name = word;
@@ -65,6 +69,7 @@ struct Order {
   PlaygroundOptions Options{.Log = &std::cout};
   Files::Path Pictures;
   std::optional<std::pair<int, int>> Seeds;
+  std::string Mishap;
   int Years = 0;
   bool IsQuick = false, IsMeasured = false;
 };
@@ -81,7 +86,7 @@ Files::Path EmptyPictureFolder(const Order& order, std::string name) {
 bool Play(const Order& order, const std::string& name, Duration testFrame,
           const std::function<void(Playground&, Child&)>& play) {
   auto options = order.Options;
-  if (order.IsQuick || order.Seeds) options.Frame = testFrame;
+  if (order.IsQuick || order.Seeds || !order.Mishap.empty()) options.Frame = testFrame;
   Playground playground(options);
   Child child(playground);
   child.Diary = options.Log;
@@ -114,6 +119,18 @@ bool PlayRestlessly(const Order& order, const Lesson& lesson) {
     wentWell &=
         Play(order, Format("{0}-seed-{1}", lesson.Name, seed), Visit::TestFrameOf(lesson),
              [&](Playground& playground, Child& child) { RestlessChild(playground, child, lesson, seed).Play(); });
+  return wentWell;
+}
+
+bool PlayUnluckily(const Order& order, const Lesson& lesson) {
+  auto mishap = order.Mishap.substr(0, order.Mishap.find(':'));
+  if (!UnluckyChild::Mishaps.contains(mishap)) throw ArgumentException(Usage);
+  bool wentWell = true;
+  for (auto& path :
+       mishap == order.Mishap ? UnluckyChild::RequestsOf(lesson) : std::vector{order.Mishap.substr(mishap.size() + 1)})
+    wentWell &=
+        Play(order, lesson.Name + "-unlucky", Visit::TestFrameOf(lesson),
+             [&](Playground& playground, Child& child) { UnluckyChild(playground, child, lesson).Play(mishap, path); });
   return wentWell;
 }
 
@@ -161,7 +178,9 @@ bool Play(const Order& order) {
 
   bool wentWell = true;
   for (auto lesson : Sample::Lessons::OfProject().Meant(order.Name))
-    wentWell &= order.Seeds ? PlayRestlessly(order, *lesson) : PlayJourney(order, *lesson);
+    wentWell &= order.Seeds            ? PlayRestlessly(order, *lesson)
+                : order.Mishap.empty() ? PlayJourney(order, *lesson)
+                                       : PlayUnluckily(order, *lesson);
   return wentWell;
 }
 
