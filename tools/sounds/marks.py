@@ -87,7 +87,8 @@ class Marks:
     def cardPictures(self, *others):
         """The entries of a dictionary of sprites: the lessons' words that have a picture, and each WORD:KEY."""
         content = next(each for each in [self._folder, *self._folder.parents] if each.name == "content")
-        pictures = {text: f"Picture_{text}" for text in tables.lesson_words(content) if bank.word(text).picture}
+        words = tables.lesson_words(tables.lesson_texts(content, content))
+        pictures = {text: f"Picture_{text}" for text in words if bank.word(text).picture}
         pictures.update(other.partition(":")[::2] for other in others)
         return [{"_key": text, "_value": picture} for text, picture in pictures.items()]
 
