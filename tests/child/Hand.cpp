@@ -67,7 +67,6 @@ bool Hand::TryPress(const std::string& place) {
 
 // Only the first goal need be there from the start: the others may appear on the way.
 bool Hand::TryDrag(Route route) {
-  if (route.Places.size() == 1) route.Places = SplitOutsideQuotes(route.Places.front(), " ");
   if (route.Places.size() < 2) throw FormatException("A drag goes from one place \"to\" another");
   if (!Sight::Where(route.Places[1]) || !TryPress(route.Places[0])) return false;
   route.Places.erase(route.Places.begin());
