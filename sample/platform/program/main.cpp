@@ -81,6 +81,10 @@ void PrintHash() {
   std::cout << Secrets::Hash(secret) << '\n';
 }
 
+void PrintProblems() {
+  for (const std::string& problem : Lessons::OfProject().Problems()) std::cerr << problem << '\n';
+}
+
 void PrintLessons() {
   const Lessons& lessons = Lessons::OfProject();
   size_t width = 0;
@@ -89,7 +93,6 @@ void PrintLessons() {
     std::cout << lesson.Name << std::string(width + 2 - lesson.Name.size(), ' ')
               << lesson.Document.at("about").get<std::string>() << '\n';
   }
-  for (const std::string& problem : lessons.Problems()) std::cerr << problem << '\n';
 }
 
 }  // namespace
@@ -101,8 +104,10 @@ int main(int argc, char** argv) {
       PrintHash();
     } else if (words.size() == 1 && words[0] == "--list") {
       PrintLessons();
+      PrintProblems();
     } else if (words.size() == 2 && words[0] == "--find") {
       std::cout << Lessons::OfProject().Meant(words[1]).front()->Activity() << '\n';
+      PrintProblems();
     } else {
       Serve(Read(words));
     }
