@@ -4,7 +4,13 @@ namespace Journeys {
 
 using namespace Host;
 
-Script Visit::JourneyOf(const Sample::Lesson& lesson) { return LoadScript(lesson.JourneyFile(), lesson.Document); }
+Script Visit::JourneyOf(const Sample::Lesson& lesson) {
+  auto file = lesson.JourneyFile();
+  if (!std::filesystem::exists(file))
+    throw IOException(
+        Format("{0} has no journey: write {1}, or name the one that it shares", lesson.Name, file.string()));
+  return LoadScript(file, lesson.Document);
+}
 
 Duration Visit::TestFrameOf(const Sample::Lesson& lesson) {
   return Duration(1.0 / lesson.Document.value("test_frames_a_second", Playground::TestFramesASecond));
