@@ -11,7 +11,6 @@ class CameraRig final : public Component {
 
   Duration BlendTime = 2s;  // a blend keeps the time that it began with
 
-  Ref<VirtualCamera> Followed() const { return _followed; }
   bool IsBlending() const { return _passed + Frames::Slack < _length; }
 
  protected:

@@ -25,7 +25,6 @@ class Object {
   virtual void Dispose() {}  // called once by the container that made the object
   bool IsDestroyed() const { return _isDestroyed; }
   int InstanceId() const { return _instanceId; }
-  int OwnerCount() const { return _owners; }
 
   static void DeleteUnowned();  // the host, at the end of a frame
 

@@ -25,7 +25,6 @@ class Application final : public Facility {
 #endif
 
   bool IsPaused() const { return _isPaused; }  // in the background, where no frame runs
-  bool HasFocus() const { return _hasFocus; }
   bool IsPlaying() const { return !_isQuitting; }
 
   void SetPaused(bool isPaused);

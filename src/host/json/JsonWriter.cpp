@@ -15,7 +15,6 @@ Json JsonWriter::Write(const void* value, const ValueType& type) {
 Json JsonWriter::WriteFields(const void* value, const TypeInfo& type) {
   auto json = Json::object();
   for (auto& field : type.Fields) {
-    if (!field.IsWritten) continue;
     auto name = _rules.NameOf(field);
     auto member = field.Type ? Write(field.In(value), *field.Type) : field.Compute(field.In(value), *this);
     if (member.is_null() && field.IsRequired)

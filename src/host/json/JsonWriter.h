@@ -19,8 +19,6 @@ class JsonWriter {
   Json WriteFields(const void* value, const TypeInfo& type);  // in the order of the description
   Json WriteObject(const Object* object);                     // by its exact class; none is null
 
-  const JsonRules& Rules() const { return _rules; }
-
  private:
   const JsonRules& _rules;
 };

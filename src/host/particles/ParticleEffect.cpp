@@ -80,11 +80,6 @@ void ParticleEffect::Stop() {
   }
 }
 
-void ParticleEffect::Clear() {
-  Stop();
-  for (auto& effect : Owner().GetAllBelow<ParticleEffect>()) effect->_particles.clear();
-}
-
 void ParticleEffect::Advance() {
   if (!IsPlaying()) return;
   Move(DeltaSeconds());

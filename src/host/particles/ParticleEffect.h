@@ -38,7 +38,6 @@ class ParticleEffect final : public Renderer {
   void Play();   // goes on if paused, begins if it does not emit
   void Pause();  // if it plays
   void Stop();   // emits no more; what is under way lives out its time
-  void Clear();  // and now that is gone too
 
   bool IsPlaying() const { return !IsStopped() && !_isPaused; }
   bool IsPaused() const { return _isPaused; }

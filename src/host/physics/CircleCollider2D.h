@@ -8,9 +8,6 @@ class CircleCollider2D final : public Collider2D {
  public:
   static void Describe(Description<CircleCollider2D>& d);
 
-  float Radius() const { return _radius; }
-  void SetRadius(float radius) { Change(_radius, radius); }
-
  protected:
   Outline LocalOutline() const override;
 

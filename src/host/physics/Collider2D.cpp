@@ -29,8 +29,6 @@ static Vector2 ClosestOnBorder(const std::vector<Vector2>& corners, Vector2 poin
 
 void Collider2D::Describe(Description<Collider2D>& d) { d.Field("offset", &Collider2D::_offset); }
 
-Bounds Collider2D::WorldBounds() const { return IsRunning() ? Box() : Bounds{Owner().Position()}; }
-
 bool Collider2D::Contains(Vector2 point) const {
   auto& box = Box();
   return box.Contains({point, box.Center.z}) && ClosestPoint(point) == point;

@@ -13,10 +13,6 @@ class Collider2D : public Component {
  public:
   static void Describe(Description<Collider2D>& d);
 
-  Vector2 Offset() const { return _offset; }
-  void SetOffset(Vector2 offset) { Change(_offset, offset); }
-
-  Bounds WorldBounds() const;  // while it is not running: its object's position, without a size
   const Bounds& Box() const { return Measured().Box; }  // running or not
   bool Contains(Vector2 point) const;
   Vector2 ClosestPoint(Vector2 point) const;  // a point inside is its own answer

@@ -8,7 +8,6 @@ class PolygonCollider2D final : public Collider2D {
  public:
   static void Describe(Description<PolygonCollider2D>& d);
 
-  const std::vector<Vector2>& Path() const { return _path; }
   void SetPath(std::vector<Vector2> path) { Change(_path, std::move(path)); }
 
  protected:

@@ -8,7 +8,6 @@ class SphereCollider final : public Collider {
  public:
   static void Describe(Description<SphereCollider>& d);
 
-  float Radius() const { return _radius; }
   void SetRadius(float radius);
 
  protected:

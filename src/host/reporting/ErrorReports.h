@@ -23,8 +23,6 @@ class ErrorReports final : public Facility {
 
   ErrorReports();  // applies the built-in `ErrorReportSettings`, if there are any
 
-  const ErrorReportOptions& Options() const { return _options; }
-
   void SendMessage(const std::string& text, LogLevel level = LogLevel::Info);
   void SendError(const Error& error);
 

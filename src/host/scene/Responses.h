@@ -12,7 +12,6 @@ class Responses {
  public:
   // `argument` goes to those that have none of their own. A destroyed target is passed over.
   void Invoke(const Json& argument = nullptr) const;
-  bool IsEmpty() const { return _calls.empty(); }
 
  private:
   friend struct Value<Responses>;

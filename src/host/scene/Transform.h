@@ -28,7 +28,6 @@ class Transform {
   void SetScale(Vector3 scale);
 
   Vector3 Right() const { return Rotation() * Vector3(1, 0, 0); }
-  Vector3 Up() const { return Rotation() * Vector3(0, 1, 0); }
   Vector3 Forward() const { return Rotation() * Vector3(0, 0, 1); }
   void LookAt(Vector3 point, Vector3 up = {0, 1, 0}) { SetRotation(LookRotation(point - Position(), up)); }
 

@@ -19,7 +19,6 @@ class ScreenReader final : public Facility {
   bool IsEnabled() const;  // until somebody has chosen, as the device says
   void SetEnabled(bool isEnabled, bool announces);
 
-  bool IsPaused() const { return _isPaused; }
   void SetPaused(bool isPaused) { _isPaused = isPaused; }
 
   void Say(const std::string& text);  // unless it is off or paused

@@ -47,9 +47,6 @@ class AudioSource final : public Component {
   void SetPitch(float pitch);  // a factor of speed; 0 holds it
   bool Loops() const { return _loops; }
   void SetLoops(bool loops);
-  bool PlaysWhenEnabled() const { return _playsWhenEnabled; }
-  void SetPlaysWhenEnabled(bool plays) { _playsWhenEnabled = plays; }
-  float SpatialBlend() const { return _spatialBlend; }
   void SetSpatialBlend(float blend);  // 0: heard from the middle; 1: from the side of the screen where its object is
 
   const MixerGroup& Group() const { return _group; }

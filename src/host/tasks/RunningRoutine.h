@@ -14,7 +14,6 @@ class RunningRoutine final : public Object {
       : _routine(std::move(routine)), _tag(std::move(tag)), _phase(phase) {}
 
   const std::string& Tag() const { return _tag; }
-  bool IsPaused() const { return _isPaused; }
 
  private:
   friend class Routines;

@@ -21,11 +21,6 @@ void Lettering::Describe(Description<Lettering>& d) {
       .Method("SetText", &Lettering::SetText);
 }
 
-void Lettering::SetOutline(float width, Color color) {
-  _outlineWidth = width;
-  _outlineColor = color;
-}
-
 Vector2 Lettering::PreferredSize(std::optional<float> width) const {
   return TextLayout::Measure(*CurrentShapes(), CurrentParagraphs(), width);
 }

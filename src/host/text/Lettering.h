@@ -20,14 +20,12 @@ class Lettering {
   bool ReadsTags() const { return _readsTags; }
   void SetReadsTags(bool readsTags) { Change(_readsTags, readsTags); }
 
-  void SetFont(Shared<Font> font) { Change(_font, std::move(font)); }  // none is the default one
-  float FontSize() const { return _fontSize; }                         // in local units; the largest, if it shrinks
+  float FontSize() const { return _fontSize; }  // in local units; the largest, if it shrinks
   void SetFontSize(float size) { Change(_fontSize, size); }
   bool IsBold() const { return _isBold; }
   void SetBold(bool isBold) { Change(_isBold, isBold); }
   bool IsItalic() const { return _isItalic; }
   void SetItalic(bool isItalic) { Change(_isItalic, isItalic); }
-  void SetOutline(float width, Color color);  // the width is a part of the font size
 
   TextAlignment Alignment() const { return _alignment; }
   void SetAlignment(TextAlignment alignment) { Change(_alignment, alignment); }

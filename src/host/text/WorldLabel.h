@@ -16,7 +16,6 @@ class WorldLabel final : public Renderer, public Lettering {
 
   Host::Color Color() const { return _color; }
   void SetColor(Host::Color color) { _color = color; }
-  void SetAlpha(float alpha) { _color.A = alpha; }
   std::optional<Vector2> Size() const { return _size; }
   void SetSize(std::optional<Vector2> size) { _size = size; }
 

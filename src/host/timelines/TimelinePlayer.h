@@ -52,7 +52,6 @@ class TimelinePlayer final : public Playback {
   void Bind(const Track& track, Ref<Object> object);  // none leaves it unbound
   // For clips that need a further object: the one of that name in "references", else at that path.
   Ref<SceneObject> Reference(const std::string& name) const;
-  void SetReference(const std::string& name, Ref<SceneObject> object) { _references[name] = std::move(object); }
 
   Event<Ref<TimelinePlayer>>& OnStarted() { return _onStarted; }  // also when it resumes
   Event<Ref<TimelinePlayer>>& OnStopped() { return _onStopped; }

@@ -22,7 +22,6 @@ class Curve {
   static Curve Constant(float value);
 
   void Add(Key key);  // behind those that are not later
-  const std::vector<Key>& Keys() const { return _keys; }
   bool IsEmpty() const { return _keys.empty(); }
 
   float At(float time) const;

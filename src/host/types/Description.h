@@ -62,7 +62,6 @@ class Description {
   Description& Formerly(std::string name) { _info.Fields.back().FormerNames.push_back(std::move(name)); return *this; }
   Description& Required() { _info.Fields.back().IsRequired = true; return *this; }  // neither missing nor null
   Description& OmittedWhenNull() { _info.Fields.back().IsOmittedWhenNull = true; return *this; }
-  Description& NeverWritten() { _info.Fields.back().IsWritten = false; return *this; }
   // clang-format on
 
   // A method without a parameter or with one. It may be a task, which nobody awaits.

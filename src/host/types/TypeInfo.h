@@ -21,7 +21,7 @@ struct FieldInfo {
   Json (*Compute)(const void* owner, JsonWriter& writer) = nullptr;
   std::string JsonName;  // holds over the call site's naming rule
   std::vector<std::string> FormerNames;
-  bool IsRequired = false, IsOmittedWhenNull = false, IsWritten = true;
+  bool IsRequired = false, IsOmittedWhenNull = false;
 
   void* In(void* owner) const { return static_cast<char*>(owner) + Offset; }
   const void* In(const void* owner) const { return static_cast<const char*>(owner) + Offset; }

@@ -33,11 +33,6 @@ void Canvas::SetWorldCamera(Ref<Camera> camera) {
   Fit();
 }
 
-void Canvas::SetDistance(float distance) {
-  _distance = distance;
-  Fit();
-}
-
 void Canvas::SetReferenceSize(Vector2 size) {
   _referenceSize = size;
   Fit();

@@ -24,7 +24,6 @@ class Canvas final : public Drawable {
   void SetMode(CanvasMode mode);
   Ref<Camera> WorldCamera() const { return Root()._camera; }
   void SetWorldCamera(Ref<Camera> camera);
-  void SetDistance(float distance);
   Ref<Camera> ViewCamera() const;  // through which pointers reach it; none for an overlay
 
   int SortingOrder() const;

@@ -13,7 +13,6 @@ class CanvasGroup final : public Component, public virtual IGraphicFilter {
 
   bool IsInteractable() const { return _isInteractable; }  // if not, controls still catch pointers but ignore them
   void SetInteractable(bool isInteractable);
-  bool CatchesPointers() const { return _catchesPointers; }  // if not, they reach what lies behind
   void SetCatchesPointers(bool catches);
 
  private:

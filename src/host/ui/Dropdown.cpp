@@ -68,12 +68,6 @@ void Dropdown::OnDisabled() {
   Close();
 }
 
-void Dropdown::SetOptions(std::vector<std::string> options) {
-  Close();
-  _options = std::move(options);
-  SetValue(_value);
-}
-
 void Dropdown::SetValue(int value) {
   value = std::max(0, std::min(value, static_cast<int>(_options.size()) - 1));
   bool isChange = std::exchange(_value, value) != value;

@@ -15,10 +15,7 @@ class Dropdown final : public Control, public virtual IClickHandler {
 
   Event<int> Changed;  // by a finger or by code
 
-  const std::vector<std::string>& Options() const { return _options; }
-  void SetOptions(std::vector<std::string> options);
-  int Value() const { return _value; }  // the chosen option's index
-  void SetValue(int value);             // kept within the options
+  void SetValue(int value);  // kept within the options
 
   bool IsOpen() const { return bool(_list); }
   void Open();

@@ -11,10 +11,6 @@ class GridLayout final : public LayoutGroup {
 
   Vector2 CellSize() const { return _cellSize; }
   void SetCellSize(Vector2 size) { ChangeLayout(_cellSize, size); }
-  Vector2 Spacing() const { return _spacing; }
-  void SetSpacing(Vector2 spacing) { ChangeLayout(_spacing, spacing); }
-  void SetColumns(int columns) { ChangeLayout(_columns, columns); }
-  void SetRows(int rows) { ChangeLayout(_rows, rows); }
 
  private:
   LayoutSize MeasureItems(Axis axis) override;

@@ -25,15 +25,6 @@ void Image::Describe(Description<Image>& d) {
       .Field("shadowColor", &Image::_shadowColor);
 }
 
-void Image::TakeSpriteSize() {
-  if (_sprite) Rectangle().SetSize(_sprite->Size());
-}
-
-void Image::SetOutline(float width, Host::Color color) {
-  _outline = width;
-  _outlineColor = color;
-}
-
 Rect Image::ShownRect() const {
   auto area = Rectangle().LocalRect();
   if (!_keepsAspect || !ShownSprite()) return area;

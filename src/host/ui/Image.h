@@ -16,17 +16,11 @@ class Image final : public Graphic {
   const Shared<Host::Sprite>& Sprite() const { return _sprite; }
   void SetSprite(Shared<Host::Sprite> sprite) { _sprite = std::move(sprite); }
   void SetStandIn(Shared<Host::Sprite> sprite) { _standIn = std::move(sprite); }  // shown instead, while there is one
-  void TakeSpriteSize();                                                          // a unit for each of its pixels
 
-  bool KeepsAspect() const { return _keepsAspect; }
   void SetKeepsAspect(bool keeps) { _keepsAspect = keeps; }
   Rect ShownRect() const;  // the part of its rectangle that the sprite takes
 
-  float FillAmount() const { return _fillAmount; }
-  void SetFillAmount(float amount) { _fillAmount = amount; }  // from 0 to 1
-
   void SetRadius(float radius) { _radius = radius; }
-  void SetOutline(float width, Host::Color color);
 
   void Draw(DrawList& list, Host::Color tint) override;
   void OnFieldsSet() override {}  // it asks for no room, so animating it lays nothing out

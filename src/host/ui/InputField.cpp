@@ -60,16 +60,6 @@ void InputField::SetText(std::string text) {
   if (text != _text) Replace(0, Length(), Utf8::Decode(text));
 }
 
-void InputField::SetPlaceholder(std::string placeholder) {
-  _placeholder = std::move(placeholder);
-  Show();
-}
-
-void InputField::SetKind(InputKind kind) {
-  _kind = kind;
-  Show();
-}
-
 // The focus
 
 void InputField::Focus() {

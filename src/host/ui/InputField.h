@@ -25,9 +25,6 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
 
   const std::string& Text() const { return _text; }
   void SetText(std::string text);
-  void SetPlaceholder(std::string placeholder);
-  InputKind Kind() const { return _kind; }
-  void SetKind(InputKind kind);
 
   bool HasFocus() const { return _hasFocus; }
   void Focus();  // with the caret at the end; nothing happens unless it is usable

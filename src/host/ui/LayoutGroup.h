@@ -16,7 +16,6 @@ class LayoutGroup : public RectComponent, public virtual ILayoutItem, public vir
   const Insets& Padding() const { return _padding; }
   void SetPadding(Insets padding) { ChangeLayout(_padding, padding); }
   Vector2 ChildAlignment() const { return _alignment.Min; }  // (0, 1) is the top left
-  void SetChildAlignment(Vector2 alignment) { ChangeLayout(_alignment, Anchors::At(alignment)); }
 
   LayoutSize Measure(Axis axis) final { return _measured[Index(axis)]; }
 

@@ -10,12 +10,9 @@ class LayoutHints final : public RectComponent {
   static void Describe(Description<LayoutHints>& d);
 
   LayoutSize Along(Axis axis) const;
-  void SetMin(Axis axis, float size) { ChangeLayout(axis == Axis::Horizontal ? _minWidth : _minHeight, size); }
   void SetPreferred(Axis axis, float size) { ChangeLayout(axis == Axis::Horizontal ? _width : _height, size); }
-  void SetFlexible(Axis axis, float share) { ChangeLayout(axis == Axis::Horizontal ? _growX : _growY, share); }
 
   bool IsIgnored() const { return _isIgnored; }  // the parent's layout leaves it alone
-  void SetIgnored(bool isIgnored) { ChangeLayout(_isIgnored, isIgnored); }
 
   LayoutSize Overrule(LayoutSize asked, Axis axis) const;
 

@@ -15,12 +15,6 @@ class LineLayout : public LayoutGroup {
  public:
   static void Describe(Description<LineLayout>& d);
 
-  float Spacing() const { return _spacing; }
-  void SetSpacing(float spacing) { ChangeLayout(_spacing, spacing); }
-  void SetChildSize(Axis axis, ChildSize rule) {
-    ChangeLayout(axis == Axis::Horizontal ? _childWidth : _childHeight, rule);
-  }
-
  protected:
   explicit LineLayout(Axis direction) : _direction(direction) {}
 

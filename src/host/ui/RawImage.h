@@ -8,10 +8,7 @@ class RawImage final : public Graphic {
  public:
   static void Describe(Description<RawImage>& d);
 
-  const Shared<Host::Texture>& Texture() const { return _texture; }
   void SetTexture(Shared<Host::Texture> texture) { _texture = std::move(texture); }
-  const Rect& Uv() const { return _uv; }
-  void SetUv(const Rect& uv) { _uv = uv; }
 
   void Draw(DrawList& list, Host::Color tint) override;
 

@@ -28,7 +28,6 @@ class ScrollView final : public RectComponent,
   Event<Vector2> Moved;  // with the position, at most once a frame, whoever moved the content
 
   Ref<RectTransform> Content() const { return _content; }
-  void SetContent(Ref<RectTransform> content) { _content = std::move(content); }
   RectTransform& Viewport() const { return _viewport ? *_viewport : Rectangle(); }
 
   // (0, 0) shows the content's lower left, (1, 1) its upper right.

@@ -32,12 +32,6 @@ void Slider::SetValue(float value) {
   Changed.RaiseGuarded(value);
 }
 
-void Slider::SetRange(float min, float max) {
-  _min = min;
-  _max = max;
-  SetValue(_value);
-}
-
 float Slider::Part() const { return _max > _min ? (_value - _min) / (_max - _min) : 0; }
 
 void Slider::OnPointerDown(Pointer& pointer) {

@@ -15,10 +15,7 @@ class Slider final : public Control, public virtual IPotentialDragHandler, publi
 
   float Value() const { return _value; }
   void SetValue(float value);  // kept within the range
-  float Min() const { return _min; }
-  float Max() const { return _max; }
-  void SetRange(float min, float max);
-  float Part() const;  // of the range, from 0 to 1
+  float Part() const;          // of the range, from 0 to 1
 
   void OnPointerDown(Pointer& pointer) override;
   void OnPotentialDrag(Pointer& pointer) override { pointer.UsesDragThreshold = false; }

@@ -35,7 +35,6 @@ class VideoSource final : public Component {
 
   bool IsReady() const { return _length > 0s; }
   bool IsPlaying() const { return _isPlaying; }
-  bool IsStalled() const { return _isStalled; }
   Duration Length() const { return _length; }  // 0 until it is ready
   Duration Time() const { return _time; }
   void SetTime(Duration time);

@@ -70,12 +70,10 @@ class WebRequest final : public Object {
 
   const std::string& Method() const { return _method; }
   const std::string& Url() const { return _url; }
-  const WebHeaders& RequestHeaders() const { return _requestHeaders; }
   const WebForm& Form() const { return _form; }
 
   bool IsDone() const { return _result != WebResult::Open; }
   float Progress() const;  // 0 to 1; 1 when it is done
-  std::uint64_t ReceivedBytes() const { return _receivedBytes; }
 
   WebResult Result() const { return _result; }
   bool Succeeded() const { return _result == WebResult::Success; }
