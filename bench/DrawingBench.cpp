@@ -27,7 +27,9 @@ Cards OpenScreenOfCards() {
     auto card = cards.emplace_back(SceneObject::Create("Card", screen));
     card->Add<RectTransform>()->SetFields({{"size", {136, 136}}, {"position", {i % 8 * 155 - 542, i / 8 * 155 - 310}}});
     card->Add<Image>()->SetFields({{"radius", 24}, {"shadow", 10}, {"color", "#FFF9EC"}});
-    SceneObject::Create("Picture", card)->Add<Image>()->SetFields({{"sprite", i % 2 ? "meadow_sun" : "voxling_sprout"}});
+    SceneObject::Create("Picture", card)
+        ->Add<Image>()
+        ->SetFields({{"sprite", i % 2 ? "meadow_sun" : "voxling_sprout"}});
   }
   return cards;
 }
