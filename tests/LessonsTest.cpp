@@ -20,11 +20,16 @@ struct Case {
   friend void PrintTo(const Case& each, std::ostream* out) { *out << each.Played->Name; }
 };
 
+// Later seeds of the restless child that have found a fault.
+const std::multimap<std::string, int> Finds = {{"frog-first-sounds", 302}};
+
 std::vector<Case> Cases() {
   std::vector<Case> cases;
   for (auto& lesson : Sample::Lessons::OfProject().All()) {
     int lastSeed = lesson.Document.value("restless", true) ? RestlessChild::Mischiefs : 0;
     for (int seed = 0; lesson.IsTested() && seed <= lastSeed; ++seed) cases.push_back({&lesson, seed});
+    for (auto [find, end] = Finds.equal_range(lesson.Name); find != end; ++find)
+      cases.push_back({&lesson, find->second});
   }
   return cases;
 }

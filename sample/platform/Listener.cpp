@@ -64,7 +64,7 @@ void Listener::Start(Handler handler) {
   auto server = std::make_unique<httplib::Server>();
   server->set_tcp_nodelay(true);        // Otherwise most requests stall for 41 ms.
   server->set_keep_alive_max_count(1);  // An idle connection would hold up Stop.
-  server->set_keep_alive_timeout(5);    // On a busy machine a whole second can pass between connecting and asking.
+  server->set_keep_alive_timeout(30);   // On a busy machine seconds can pass between connecting and asking.
   server->Get(".*", [handler](const httplib::Request& in, httplib::Response& out) { Respond(handler, in, "", out); });
   // The library's own form reader loses the order of fields and refuses forms above 8 KiB, as end reports are.
   server->Post(".*", [handler](const httplib::Request& in, httplib::Response& out, const httplib::ContentReader& read) {

@@ -279,6 +279,22 @@ TEST_F(ActivityPipelineTest, ACancelEventAloneEarnsNoStarsButOneAfterTheEndTakes
   StepUntil([&] { return SceneName() == "TestWrapUp"; });
 }
 
+TEST_F(ActivityPipelineTest, NothingOfAnActivityPlaysOnWithoutItsContent) {
+  Lines played;
+  Ref<SceneObject> figure;
+  auto note = [&](auto) { played.push_back(figure ? "on" : "to the end"); };
+  _loader->ActivityCompleted.Add(note);
+  _loader->ActivityCancelled.Add(note);
+
+  for (bool isCancelled : {false, true}) {
+    Start(Quiz());
+    figure = SceneObject::Create("Figure");
+    if (isCancelled) Get<ApplicationEvents::ActivityCancelEvent>()->RaiseEvent();
+    End();
+  }
+  EXPECT_THAT(played, ElementsAre("to the end", "to the end"));
+}
+
 TEST_F(ActivityPipelineTest, OnlyTheActivityThatFailedLeavesByTheWayBack) {
   Start(Quiz());
   Get<ActivityFailedEvent>()->RaiseEvent();

@@ -231,6 +231,7 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
 
   _audioService->StopAllSounds();
   _activityAnalyticsService->ClearActivityData();
+  co_await EmptyScene();  // left to the next state, it would play on without its content
   co_await ReleaseLoadedAssets();
   _addressableLoader->AllowLoading(true);
 
@@ -242,8 +243,7 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
     co_await CompleteActivity(activityData, endPayload);
 }
 
-// A start or an end that is under way is cut short. The scene goes at once: left to the next state, it would play on
-// without its content.
+// A start or an end that is under way is cut short.
 Task<> ActivityRemoteLoaderService::AbandonActivity() {
   _abandoning.Cancel();
   co_await _startOrEnd.Outcome();
@@ -289,9 +289,6 @@ Task<> ActivityRemoteLoaderService::CancelActivity() {
   ForgetActivity();
   ActivityCancelled.Raise(oldCid);
   if (!hasFailed) co_return co_await LoadStateConfiguration(_hubStateAddressableKey);
-
-  co_await EmptyScene();  // it would play on without its content for as long as the apology stands
-  CancelToken(_abandoning).ThrowIfCancelled();
   _wayBackEvent->RaiseEvent(ShellState::Activity);
 }
 
