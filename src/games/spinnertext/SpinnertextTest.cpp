@@ -80,9 +80,9 @@ class CarouselGame : public Ombrel::Testing::PackedGameTest {
 
   // Building
 
-  TileRef GroundTile(char letter) {
+  TileRef GroundTile(char letter, bool isDraggable = true) {
     for (auto& tile : Part("Ground")->GetAllBelow<SpinnertextTile>())
-      if (tile->Text == std::string(1, letter) && tile->IsDraggableEnabled()) return tile;
+      if (tile->Text == std::string(1, letter) && tile->IsDraggableEnabled() == isDraggable) return tile;
     return nullptr;
   }
   TileRef WaitForTile(char letter) {
@@ -239,6 +239,8 @@ TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot)
 
   Finger.Tap(Ref(tile->Owner()));
   EXPECT_TRUE(Ear.Heard("voxling_phoneme_c"));
+  Finger.Tap(Ref(GroundTile('a', /*isDraggable=*/false)->Owner()));
+  EXPECT_TRUE(Ear.Heard("voxling_phoneme_a"));
   Finger.Drag(Ref(tile->Owner()), Vector2(200, 400));
   EXPECT_FALSE(tile->IsDraggableEnabled());
   HurryTo("sfx_tile_home");

@@ -21,6 +21,7 @@ void ShelfAnchor::Init(std::string soundId, std::string text, Ref<ISpinnertextTi
   _ghostTile->SetParent(Owner(), GhostPosition, /*zeroLocalPosition=*/false, /*zeroLocalRotation=*/true);
   _ghostTile->CurrentTarget = this;
   _ghostTile->SetRidingState(false);
+  _ghostTile->SetAreIdleBreaksEnabled(false);  // it is a part of the slot
   _ghostTile->SetTextColor(Color::White().WithAlpha(GhostLetterAlpha));
   ShowGhostTile(false);
 }

@@ -20,8 +20,9 @@ constexpr Vector3 FollowOffset{0, -0.025f, 0};
 // Setting up
 
 void SpinnertextTile::Describe(Description<SpinnertextTile>& d) {
-  d.Bases<Tile>().Mark(Injects<&SpinnertextTile::_audioManager, &SpinnertextTile::_gameAudioData,
-                               &SpinnertextTile::_inactivityService, &SpinnertextTile::_routineService>());
+  d.Bases<Tile>().Mark(
+      Injects<&SpinnertextTile::_audioManager, &SpinnertextTile::_gameAudioData, &SpinnertextTile::_inactivityService,
+              &SpinnertextTile::_routineService, &SpinnertextTile::_clickableFactory>());
 }
 
 void SpinnertextTile::Init(Parsed<TileSetupData> data, const std::string& tileGameData,
@@ -31,6 +32,7 @@ void SpinnertextTile::Init(Parsed<TileSetupData> data, const std::string& tileGa
   Walker->StateUpdated.Add({this, &SpinnertextTile::OnWalkStateUpdated});
   _follow = Make<Games::Common::FollowFinger>(_routineService, Owner(), FollowRate, FollowOffset);
   _follow->Settled = {this, &SpinnertextTile::ShowShadow};
+  _clickableFactory->CreateDefault(Owner())->ButtonDown.Add({this, &SpinnertextTile::OnButtonDown});
 }
 
 void SpinnertextTile::Setup(std::string soundId, std::string text, Ref<Camera> camera, bool isWordVO) {
@@ -112,6 +114,10 @@ void SpinnertextTile::OnWalkStateUpdated(Ref<Object>, WalkStateUpdatedArgs args)
 }
 
 // Dragging
+
+void SpinnertextTile::OnButtonDown(Ref<Object>, Shared<ClickableEventArgs>) {
+  if (SpeaksWhileLocked && !IsDraggableEnabled() && !CurrentTarget) Speak();
+}
 
 void SpinnertextTile::OnDragged(Ref<Object> sender, Shared<DraggableEventArgs> args) {
   using enum DraggableEventArgs::EventType;

@@ -5,6 +5,7 @@
 #include "host/cameras/Camera.h"
 #include "host/physics/Collider.h"
 #include "legacy/game-kit/tiles/Tile.h"
+#include "legacy/game-kit/touch/Clickable.h"
 
 namespace Ombrel::Keldra::Reading::Spinnertext {
 
@@ -24,6 +25,7 @@ class SpinnertextTile final : public Tile {
 
   std::string Text;
   bool CanPlayVO = true;
+  bool SpeaksWhileLocked = false;  // a tap then makes it speak, though it can't be dragged
   Host::Ref<ShelfAnchor> CurrentTarget;
   Host::Ref<Host::SceneObject> PreviousParent;  // only kept for the caller
 
@@ -67,6 +69,7 @@ class SpinnertextTile final : public Tile {
   IPromise<> WalkSoonTo(Host::Vector3 target);
   void OnWalkStateUpdated(Host::Ref<Host::Object>, WalkStateUpdatedArgs args);
 
+  void OnButtonDown(Host::Ref<Host::Object> sender, Host::Shared<ClickableEventArgs> args);
   void OnDragged(Host::Ref<Host::Object> sender, Host::Shared<DraggableEventArgs> args) override;
   void HandlePress(Host::Vector2 screenPoint);
   void HandlePickUp();
@@ -81,6 +84,7 @@ class SpinnertextTile final : public Tile {
   Host::Injected<GameAudioData> _gameAudioData;
   Host::Injected<ISpinnertextInactivityService> _inactivityService;
   Host::Injected<IGameRoutineService> _routineService;
+  Host::Injected<IClickableFactory> _clickableFactory;
 
   Host::Shared<Games::Common::FollowFinger> _follow;
   std::string _currentVOPrefix;

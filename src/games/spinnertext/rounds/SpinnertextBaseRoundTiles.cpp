@@ -64,6 +64,7 @@ void Round::ForceDragNextTile() {
   auto fits = [&](auto& tile) { return EqualIgnoringCase(tile->Text, NextSlot()->Text); };
   if (auto found = std::ranges::find_if(Tiles, fits); found != Tiles.end()) ForcedTileIndex = found - Tiles.begin();
   Offer(ForcedTile());
+  for (auto& tile : Tiles) tile->SpeaksWhileLocked = true;
   _showDragHelpingHand = true;
   ShowHelpingHandDrag();
 }
@@ -161,6 +162,7 @@ void Round::AcceptTile(TileRef tile) {
 }
 
 void Round::PlaySubmitPrompt() {
+  for (auto& tile : Tiles) tile->SpeaksWhileLocked = false;
   _showDragHelpingHand = false;
   Carousel->PointAtSubmitButton();
   Carousel->EnableSubmitButton(true);
