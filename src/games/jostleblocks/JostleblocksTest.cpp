@@ -202,8 +202,7 @@ TEST_F(BumperCars, ARightTapEndsTheFeedbackButTheWrongCarStillFinishesAndDrivesO
 
 TEST_F(BumperCars, TheTutorialCountsNoSlipsAndHearsNoWrongTapWhileItExplains) {
   Begin(OneRound, DifficultySetting::Tutorial);
-  Tap("a");
-  Tap("m");
+  for (auto& car : {Tap("a"), Tap("m")}) EXPECT_TRUE(car->Tile->Animator->State().Is("NotMe"));
   FindAll();
   EXPECT_THAT(Told("SystemEvent_Submit", "submit_type"), ElementsAre("Hint", "Hint", "Hint", "Hint"));
   WaitForEnd();

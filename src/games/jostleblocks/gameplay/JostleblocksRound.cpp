@@ -107,7 +107,10 @@ bool JostleblocksRound::CanBePointedAt(const JostleblocksCar& car) const {
 void JostleblocksRound::OnCarTap(Car car) {
   _inactivityService->RestartTimer();
   bool isCorrect = car->Tile->Letter() == Target();
-  if (!isCorrect && IsTutorial() && IsPending(_wrongAnswerFeedbackPromise)) return;
+  if (!isCorrect && IsTutorial()) {
+    car->SetTileAnimTrigger("WA");
+    if (IsPending(_wrongAnswerFeedbackPromise)) return;
+  }
 
   using Submit = LearningEvents::SubmitEvent::EventType;
   CancelVoiceOvers();
