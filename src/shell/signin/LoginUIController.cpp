@@ -19,6 +19,7 @@ void LoginUIController::Describe(Description<LoginUIController>& d) {
       .Field("_privacyPolicyButton", &Self::_privacyPolicyButton)
       .Field("_loginErrorText", &Self::_loginErrorText)
       .Field("_loginPanel", &Self::_loginPanel)
+      .Field("_waitingSign", &Self::_waitingSign)
       .Field("_educatorSite", &Self::_educatorSite)
       .Field("_makerSite", &Self::_makerSite)
       .Inject(&Self::_processor, &Self::_loginService, &Self::_addressableLoader, &Self::_loadingScreenActions,
@@ -83,6 +84,7 @@ void LoginUIController::ToggleFormControls(bool isEnabled) {
   _usernameInput->SetEnabled(isEnabled);
   _passwordInput->SetEnabled(isEnabled);
   _loginButton->SetEnabled(isEnabled);
+  _waitingSign->SetActive(!isEnabled);
 }
 
 // Web pages

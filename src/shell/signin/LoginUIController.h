@@ -37,7 +37,7 @@ class LoginUIController final : public Host::Component {
   Host::Ref<Host::InputField> _usernameInput, _passwordInput;
   Host::Ref<Host::Button> _loginButton, _forgotPasswordButton, _privacyPolicyButton;
   Host::Ref<Host::Label> _loginErrorText;
-  Host::Ref<Host::SceneObject> _loginPanel;
+  Host::Ref<Host::SceneObject> _loginPanel, _waitingSign;
   std::string _educatorSite, _makerSite;  // scheme and host of the two web pages
 
   Host::Injected<LoginAPIProcessor> _processor;

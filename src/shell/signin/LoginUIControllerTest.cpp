@@ -101,8 +101,11 @@ TEST_F(SignInScreen, ASecondTapStartsNoSecondRequest) {
   Find<Button>("SignInButton")->Click();
   EXPECT_FALSE(Find<InputField>("Email")->IsUsable());
   EXPECT_TRUE(Find<Button>("ForgotPassword")->IsUsable());
+  auto waiting = Find("Waiting");
+  EXPECT_TRUE(waiting->IsActive());
 
   StepUntil([&] { return !ErrorLine().empty(); });
+  EXPECT_FALSE(waiting->IsActive());
   EXPECT_EQ(Platform.Requests("/User/Login/").size(), 1u);
   TakeLog();
 }
