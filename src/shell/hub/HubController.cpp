@@ -105,8 +105,14 @@ Task<> HubController::Open(CancelToken token) {
 // Without an avatar button an empty hub has no other way on, so there closing the popup tries again too.
 Task<> HubController::OfferToTryAgain() {
   auto popup = TroublePopups::NoActivities({this, &HubController::Reload});
-  if (_avatarController) popup->CloseButtonAction = nullptr;
+  if (_avatarController) popup->CloseButtonAction = {this, &HubController::OfferAgainLater};
   return _popupService->ShowGenericPopup(popup);
+}
+
+// Time for a grown-up to leave by the avatar, but a child who closed the popup is not left in an empty meadow.
+Task<> HubController::OfferAgainLater() {
+  co_await Delay(8s, _lifetime);
+  co_await OfferToTryAgain();
 }
 
 Task<> HubController::Reload() {

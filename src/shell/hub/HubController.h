@@ -44,6 +44,7 @@ class HubController final : public Host::Component {
   Host::Task<> OpenOrTakeWayBack();
   Host::Task<> Open(Host::CancelToken token);
   Host::Task<> OfferToTryAgain();
+  Host::Task<> OfferAgainLater();
   Host::Task<> Reload();
   Host::Task<> SetUpHub(Host::CancelToken token);
   Host::Task<> SetUpAvatarButton(Host::CancelToken token);

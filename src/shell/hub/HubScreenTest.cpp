@@ -303,6 +303,20 @@ TEST_F(HubScreen, YesLeavesTheHubButHomeSchoolChildrenHaveNoAvatar) {
   EXPECT_FALSE(The<Scenes>().Find<StudentIconController>());
 }
 
+TEST_F(HubScreen, AnEmptyHubOffersToTryAgainHoweverOftenThatIsClosed) {
+  auto asks = [] { return bool(The<Scenes>().Find("PopupButton Try Again")); };
+  Offer({});
+  OpenUntilItWaits();
+  for (int time = 0; time < 2; ++time) {
+    StepUntil(asks, 9s);
+    StepFor(1s);
+    Hand.Tap(The<Scenes>().Find("PopupClose"));
+    StepFor(1s);
+    EXPECT_FALSE(asks());
+  }
+  StepUntil(asks, 9s);
+}
+
 TEST_F(HubScreen, AFailedSetUpTakesTheWayBack) {
   Open();
   The<Scenes>().Find<HubController>()->SetFields({{"_welcomeBackTimelines", Json::array()}});

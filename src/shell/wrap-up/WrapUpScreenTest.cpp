@@ -47,7 +47,7 @@ TEST_F(WrapUp, CelebratesTheStarsAndEndsByItself) {
     EXPECT_TRUE(wasStopped);
     EXPECT_FALSE(ShownLoadingScreen());
 
-    StepFor(2.5s);
+    StepFor(4s);
     SavePicture(Format("WrapUp{0}", stars));
     EXPECT_EQ(Ends, 0);
     StepUntil([&] { return Ends == 1; }, 5s);
