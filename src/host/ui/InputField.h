@@ -29,7 +29,6 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   bool HasFocus() const { return _hasFocus; }
   void Focus();  // with the caret at the end; nothing happens unless it is usable
   void Unfocus();
-  void SelectAll();  // so that typing replaces it
 
   void OnPointerDown(Pointer& pointer) override;
   void OnSelectionChanged(bool isSelected) override;
@@ -46,6 +45,7 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   int Length() const;
   void Replace(int from, int to, std::u32string_view characters);
   void Erase(int from, int to);  // what is selected instead, if anything
+  void SelectAll();
   void MoveCaret(int to);
   void Show();
   void ShowCaret();

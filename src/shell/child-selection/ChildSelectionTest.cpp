@@ -146,11 +146,9 @@ TEST_F(ChildSelection, ATeacherShowsAllClassroomsWithThePassword) {
   Confirm("moonshine");
   EXPECT_EQ(TextOf("PasswordError"), "Incorrect password.\nPlease try again.");
   EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
-  EXPECT_EQ(Find<InputField>("AdultPassword")->Text(), "moonshine");
+  EXPECT_TRUE(Find<InputField>("AdultPassword")->HasFocus());
+  EXPECT_EQ(Find<InputField>("AdultPassword")->Text(), "");
   SavePicture("children-adult-password");
-  The<Keyboard>().Type("sun");
-  Step();
-  EXPECT_EQ(Find<InputField>("AdultPassword")->Text(), "sun");
 
   Platform.Stop();
   Confirm("sunshine");

@@ -49,8 +49,8 @@ Task<> PasswordConfirmationPopupController::OnConfirm() {
 
 void PasswordConfirmationPopupController::OnPasswordFail() {
   SetErrorState(true);
+  _view->PasswordTextBox->SetText("");
   _view->PasswordTextBox->Focus();
-  _view->PasswordTextBox->SelectAll();
 }
 
 void PasswordConfirmationPopupController::OnNoAnswer() {
