@@ -70,8 +70,12 @@ TEST_F(PageTest, APageReadsItsBoxesInTurnAndLightsEachWord) {
   Tap("Word_cat");
   StepUntil([&] { return Ear.Heard("WordSlow_cat"); });
   EXPECT_FALSE(CanTap("Word_cat"));
-  StepFor(1.1s);
+  StepFor(0.7s);
+  EXPECT_THAT(Lit("One"), ElementsAre(false, false, true));
+  StepFor(0.4s);
   EXPECT_TRUE(CanTap("Word_cat"));
+  StepFor(0.6s);
+  EXPECT_THAT(Lit("One"), ElementsAre(false, false, false));
 }
 
 TEST_F(PageTest, ACancelledReadingFallsSilentAndCountsForNothing) {

@@ -37,12 +37,36 @@ Task<> SpokenButton::Cancel() {
 // StretchWordButton
 
 void StretchWordButton::Describe(Description<StretchWordButton>& d) {
-  d.Bases<SpokenButton>().Field("_word", &StretchWordButton::_word);
+  d.Bases<SpokenButton>().Field("_word", &StretchWordButton::_word).Field("_highlight", &StretchWordButton::_highlight);
 }
 
-void StretchWordButton::SetWord(std::string word, ClipReference audioClip) {
+void StretchWordButton::SetWord(std::string word, ClipReference audioClip, Ref<ReadingHighlight> highlight) {
   _word = std::move(word);
   _audioClip = std::move(audioClip);
+  _highlight = highlight;
+}
+
+// Its start has the page put out the lights of all lines.
+Task<> StretchWordButton::StartTask() {
+  co_await SpokenButton::StartTask();
+  if (!_soundplayInstance || !_highlight) co_return;
+  _isLit = true;
+  _highlight->FadeOn().Forget();
+}
+
+Task<> StretchWordButton::Cancel() {
+  FadeHighlight();
+  return SpokenButton::Cancel();
+}
+
+Task<> StretchWordButton::EndTask() {
+  FadeHighlight();
+  return SpokenButton::EndTask();
+}
+
+// Only what it has lit itself: it is also cancelled while its line is read.
+void StretchWordButton::FadeHighlight() {
+  if (std::exchange(_isLit, false) && _highlight) _highlight->FadeOff().Forget();
 }
 
 // LabelButton

@@ -1,4 +1,5 @@
 #pragma once
+#include "book-player/features/text/ReadingHighlight.h"
 #include "book-player/page/PageFeature.h"
 #include "book-player/util/BookAudio.h"
 #include "book-player/widgets/FloatingPointer.h"
@@ -26,17 +27,25 @@ class SpokenButton : public InteractablePageFeature {
   Host::Injected<ITemplatesAudioService> _audioService;
 };
 
-// A word of the text that can be heard slowly, sound by sound.
+// A word of the text that can be heard slowly, sound by sound. It is lit up while it speaks.
 class StretchWordButton final : public SpokenButton {
  public:
   static void Describe(Host::Description<StretchWordButton>& d);
 
-  void SetWord(std::string word, ClipReference audioClip);
+  void SetWord(std::string word, ClipReference audioClip, Host::Ref<ReadingHighlight> highlight);
+
+  Host::Task<> StartTask() override;
   void Pause() override { _soundplayInstance.Pause(); }
   void Resume() override { _soundplayInstance.Resume(); }
+  Host::Task<> Cancel() override;
+  Host::Task<> EndTask() override;
 
  private:
+  void FadeHighlight();
+
   std::string _word;
+  Host::Ref<ReadingHighlight> _highlight;  // behind the word; its line uses it too
+  bool _isLit = false;
 };
 
 // A name in the picture. It never fades away: while it can't be tapped it is plain, else bold and bright.

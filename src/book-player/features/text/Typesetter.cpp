@@ -68,11 +68,12 @@ void Typesetter::OnCreated() {
   }
   box->SetNarration(_line.Clip, highlights);
 
-  for (auto& word : words) {
+  for (std::size_t i = 0; i < highlights.size(); ++i) {
+    auto& word = words[i];
     if (std::find(_stretchWords.begin(), _stretchWords.end(), word.Letters) == _stretchWords.end()) continue;
     auto button = _stretchWordTemplate.Copy(box->StretchWordContainer());
     button->Owner().SetName("Word_" + word.Letters);
-    button->SetWord(word.Letters, "WordSlow_" + word.Letters);
+    button->SetWord(word.Letters, "WordSlow_" + word.Letters, highlights[i]);
     LayOver(*label, word, button->Owner(), ButtonPadding);
   }
 }
