@@ -203,6 +203,18 @@ TEST_F(ReadAlongTest, TheHandleLightsWordsAndGoesBackOnlyFromTheEnd) {
   EXPECT_THAT(TakeEvents("SystemEvent_SliderEnd"), SizeIs(2));  // the title's, and one of this page
 }
 
+TEST_F(ReadAlongTest, ASweepMayEndAnywherePastTheLastWord) {
+  Begin(EchoLesson, {"The Cat", "It ran."});
+  ReadTitle();
+  TurnToSentence();
+  Grip();
+  Finger.MoveTo(OnTrack(Find("Word1")) + Vector2(120, 0), 1s / Frame);
+  EXPECT_FALSE(IsNextOn());
+  Finger.Release();
+  EXPECT_LT(Slider->X(), Slider->MaxX());
+  EXPECT_TRUE(IsNextOn());
+}
+
 TEST_F(ReadAlongTest, ClosedGatesOnlyReportTheirTaps) {
   Begin(EchoLesson);
   Hear("pimm_PimmWillReadFirst");

@@ -58,7 +58,7 @@ void DragAndDrop::OnDrag(Pointer& pointer) {
   if (x < _minX && ReverseSlider) ReturnToStart();
 }
 
-// Letting go over the last word counts as reaching the end.
+// Letting go over the last word, or past it, counts as reaching the end.
 void DragAndDrop::OnEndDrag(Pointer& pointer) {
   if (!_dragging) return;
   _analyticsService->LogDragEnd(pointer.Position, "slider");

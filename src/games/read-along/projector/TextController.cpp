@@ -85,10 +85,12 @@ void TextController::OnTriggerEnter(Collider&) {
   if (LastWord) slider.LastWordReached = true;
 }
 
+// Past the last word the sentence has been read, too: only on its way back does the slider leave that word behind.
 void TextController::OnTriggerExit(Collider&) {
   if (!FollowsSlider()) return;
   TurnHighlightOff();
-  if (LastWord) _projectorController->SliderScript->LastWordReached = false;
+  auto& slider = *_projectorController->SliderScript;
+  if (LastWord && slider.ReverseSlider) slider.LastWordReached = false;
 }
 
 // Under a finger
