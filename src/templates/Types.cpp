@@ -6,6 +6,7 @@
 #include "templates/activity/TemplateGameManager.h"
 #include "templates/activity/TemplatesReadingBootstrapInstaller.h"
 #include "templates/feedback/LearningBubbleOverlay.h"
+#include "templates/feedback/Onlookers.h"
 #include "templates/hierarchy/DefaultGameHierarchyInitializer.h"
 #include "templates/input/InputBlockListeners.h"
 #include "templates/props/AudioSMBehaviour.h"
@@ -23,7 +24,7 @@ void RegisterTemplatesTypes() {
   TypeRegistry::Add<TemplateGameManager, TemplatesReadingBootstrapInstaller, DefaultActivityController>();
   TypeRegistry::Add<DefaultGameHierarchyInitializer, RoundTrackerView, ButtonView>();
   TypeRegistry::Add<GameBlockEventListener, UIBlockEventListener>();
-  TypeRegistry::Add<LearningBubbleOverlay, QuibbetHostReactiveGameProp, AudioSMBehaviour>();
+  TypeRegistry::Add<LearningBubbleOverlay, Onlookers, QuibbetHostReactiveGameProp, AudioSMBehaviour>();
   TypeRegistry::Add<ReadingVideoPlayerRoundController, FullScreenVideoPlayerWidgetController>();
   TypeRegistry::Add<WrapUpScreenManager, WrapUpScreenController>();
 }

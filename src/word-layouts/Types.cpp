@@ -9,7 +9,6 @@
 #include "word-layouts/core/tiles/TileAnchors.h"
 #include "word-layouts/core/tiles/TileDropzone.h"
 #include "word-layouts/core/views/ClickView.h"
-#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/core/views/RefCarrier.h"
 
 using namespace Host;
@@ -19,7 +18,7 @@ static void RegisterCoreTypes() {
   TypeRegistry::Add<WordLayoutsActivityController, WordLayoutsRoundView>();
   TypeRegistry::Add<WordLayoutsRoundController, GeneralWordAndSyllableRoundController>();
   TypeRegistry::Add<PhonemeTileAnchor, WordTileAnchor, TileDropzone, ExtendedDropzone>();
-  TypeRegistry::Add<RefCarrier, CVTokenAnimaitonController, ClickView, Onlookers>();
+  TypeRegistry::Add<RefCarrier, CVTokenAnimaitonController, ClickView>();
 }
 
 void RegisterWordLayoutsTypes() {

@@ -1,5 +1,7 @@
 #include "choice-activities/multiple-choice/items/MultipleChoiceInteractiveOption.h"
 #include "content/ActivityContent.h"
+#include "host/animators/Animator.h"
+#include "host/particles/ParticleEffect.h"
 #include "host/sound/Sounds.h"
 #include "presentation/characters/BaseCharacterDirector.h"
 #include "reading-kit/tiles/Tile.h"
@@ -156,6 +158,28 @@ TEST_F(MultipleChoiceTest, AWrongPictureStaysMarkedThroughItsFeedbackAndOnlyTheN
   }
   StepFor(0.3s);
   EXPECT_THAT(Playing(), ElementsAre("dog"));
+}
+
+TEST_F(MultipleChoiceTest, StarsFlyAroundEachRightAnswerWhileTheHostCheers) {
+  auto host = [this] { return Find<Animator>("Host(Clone)/Nibbet")->State().Name(); };
+  Play({Letters("m,t", "s")});
+  TapLetter("s");
+  Submit();
+  StepUntil([&] { return Ear.Heard("sfx_WA"); });
+  EXPECT_THAT(host(), AnyOf("Wonder", "Shrug", "Ponder"));
+  EXPECT_THAT(The<Scenes>().FindAll<ParticleEffect>(), IsEmpty());
+
+  WaitForTurn();
+  for (auto letter : {"m", "t"}) TapLetter(letter);
+  Submit();
+  StepUntil([&] { return Ear.Heard("sfx_CA"); });
+  EXPECT_THAT(host(), AnyOf("Cheer", "Dance", "Flutter"));
+  std::set<float> stars, letters;
+  for (auto& effect : The<Scenes>().FindAll<ParticleEffect>())
+    stars.insert(std::round(effect->Owner().Position().x * 100));
+  for (auto& tile : The<Scenes>().FindAll<Tile>())
+    if (tile->Text() != "s") letters.insert(std::round(tile->Owner().Position().x * 100));
+  EXPECT_EQ(stars, letters);
 }
 
 TEST_F(MultipleChoiceTest, APauseHoldsTheFeedbackAfterTheHighlight) {

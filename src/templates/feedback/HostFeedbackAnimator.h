@@ -16,8 +16,9 @@ class HostFeedbackAnimator final : public Host::Object {
 
   Host::Task<> PlayHostAnimation() {
     if (!_characterResolver) _characterResolver = _animatedCharactersService->GetCharacterResolver(_addressableKey);
-    if (!_characterResolver) co_return;
-    co_await _characterResolver->Character()->ActivateSequence(_animationKeys.Current());
+    auto character = _characterResolver ? _characterResolver->Character() : nullptr;
+    if (!character) co_return;
+    co_await character->ActivateSequence(_animationKeys.Current());
     _animationKeys.Advance();
   }
 

@@ -1,12 +1,14 @@
 #include "templates/rounds/WorkspaceRoundController.h"
 
 #include "host/ui/Canvas.h"
+#include "templates/feedback/Onlookers.h"
 
 namespace Ombrel::Templates {
 using namespace Host;
 
 void WorkspaceRoundController::Describe(Description<WorkspaceRoundController>& d) {
-  d.Bases<RoundController>().Field("_mainResolverComponent", &WorkspaceRoundController::_mainResolverComponent);
+  d.Bases<RoundController>().Requires<Onlookers>().Field("_mainResolverComponent",
+                                                         &WorkspaceRoundController::_mainResolverComponent);
 }
 
 // Setting up and taking down
@@ -85,9 +87,11 @@ Task<> WorkspaceRoundController::HandleAnswer() {
     ToggleReplayButton(true);
     co_await RetryRound();
   } else if (verdict->Result()) {
+    if (Rules().HostJoinsIn) Owner().Get<Onlookers>()->LetHostCheer();
     co_await Survive([this] { return OnCorrectAnswer(); }, Rules().Right);
     co_await FollowCorrectAnswer();
   } else {
+    if (Rules().HostJoinsIn) Owner().Get<Onlookers>()->LetHostWonder();
     co_await Survive([this] { return OnWrongAnswer(); }, Rules().Wrong);
     InvokeRetryCurrentRoundEvent();
   }

@@ -19,6 +19,7 @@ struct RoundRules {
   Raises Right, Wrong, Ladder;  // around `OnCorrectAnswer`, `OnWrongAnswer` and `PlayRung`
   Host::Duration Pause{0.5};    // after a highlight; 0 is no wait at all
   bool AwaitsReset = false;     // a retry waits for the workspace's `OnReset`
+  bool HostJoinsIn = false;     // the host cheers or wonders as soon as an answer is judged
 };
 
 // A round around one workspace. The submit button is there while the workspace's input is valid. An answer goes

@@ -119,7 +119,7 @@ TEST_F(WordLayoutPieces, ASlotFitsItselfToADroppedTileAndForgetsThatWhenItLeaves
   EXPECT_FALSE(collider->IsEnabled());
   EXPECT_EQ(Ing->Owner().Position(), Left->Owner().Position());
 
-  Put(R"({"children": [{"template": "PlayButton", "position": [420, 100, 0]}, {"template": "MergeEffect", "active": true, "position": [-300, 100, 0]},
+  Put(R"({"children": [{"template": "PlayButton", "position": [420, 100, 0]}, {"template": "StarBurst", "active": true, "position": [-300, 100, 0]},
     {"template": "ConsonantToken", "position": [-60, 280, 0]}, {"template": "VowelToken", "position": [60, 280, 0]}]})");
   StepFor(0.3s);
   SavePicture("WordLayoutPieces");

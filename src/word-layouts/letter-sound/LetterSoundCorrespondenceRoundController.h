@@ -6,7 +6,11 @@ namespace Ombrel::WordLayouts {
 // The usual round of a word layout, but without a toy, and with a sound for each submission.
 class LetterSoundCorrespondenceRoundController final : public Templates::WorkspaceRoundController {
  private:
-  Templates::RoundRules Rules() const override { return WordLayoutsRoundController::UsualRules; }
+  Templates::RoundRules Rules() const override {
+    auto rules = WordLayoutsRoundController::UsualRules;
+    rules.HostJoinsIn = true;
+    return rules;
+  }
 
   Host::Task<> OnInit() override {
     SetCanvasCamera();

@@ -21,6 +21,7 @@ void LetterSoundCorrespondenceWorkspaceController::Describe(
   using Self = LetterSoundCorrespondenceWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("_containerView", &Self::_containerView)
+      .Field("_stars", &Self::_stars)
       .Inject(&Self::_tileFactory, &Self::_voxlingFactory, &Self::_tokensFactory, &Self::_addressableLoader,
               &Self::_sceneObjectFactory);
 }

@@ -79,7 +79,7 @@ class LetterSoundCorrespondenceWorkspaceController final
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;
   Host::Injected<AddressableLoadingFramework::Factories::SceneObjectFactory> _sceneObjectFactory;
 
-  Host::Ref<SceneObject> _shuttle;
+  Host::Ref<SceneObject> _shuttle, _stars;  // the stars burst whenever they are switched on
   std::vector<Seat> _seats;
   Host::Ref<Reading::VoxlingService::Voxling3d> _voxling;
   Host::Ref<SceneObject> _activeDropZoneBaseObject;  // the seat that the feedback is about

@@ -75,6 +75,8 @@ Task<> LetterSoundCorrespondenceWorkspaceController::MergeVoxlingAndToken() {
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Templates::CameraLayers::Activity3DPerspective,
                                                             tile->SceneObject());
   tile->SceneObject()->SetPosition(_activeDropZoneBaseObject->Position());
+  _stars->SetPosition(_activeDropZoneBaseObject->Position());
+  _stars->SetActive(true);
   co_await Await(tile->PlayAnimation(TilesAnimationType::Morph));
   Tweens::Move(tile->SceneObject(), ShowPlace, 1s);
   co_await Await(tile->PlayAnimation(TilesAnimationType::Flip));

@@ -10,9 +10,13 @@ static Ref<ITile> TileIn(const Item& item) { return item->Owner().GetBelow<ITile
 
 // Pictures
 
+Task<> ImageMultipleChoiceItemController::DoCorrectAnswerAction(Item item) { return item->MoveCard("CorrectAnswer"); }
+
+Task<> ImageMultipleChoiceItemController::DoWrongAnswerAction(Item item) { return item->MoveCard("WrongAnswer"); }
+
 Task<> ImageMultipleChoiceItemController::DoShowCorrectAnswerAction(Item item) {
   item->SelectItem();
-  co_return;
+  return item->MoveCard("CorrectAnswer");
 }
 
 // Voxlings

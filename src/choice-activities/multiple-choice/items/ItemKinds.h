@@ -5,9 +5,11 @@
 
 namespace Ombrel::MultipleChoice {
 
-// Picture cards. They don't move: the selected one and the answer wear their highlight.
+// Picture cards. The selected one and the answer wear their highlight.
 class ImageMultipleChoiceItemController final : public BaseMultipleChoiceItemController {
  private:
+  Host::Task<> DoCorrectAnswerAction(Item item) override;
+  Host::Task<> DoWrongAnswerAction(Item item) override;
   Host::Task<> DoShowCorrectAnswerAction(Item item) override;
 };
 

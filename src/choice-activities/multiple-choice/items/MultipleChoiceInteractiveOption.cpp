@@ -12,6 +12,7 @@ void MultipleChoiceInteractiveOption::Describe(Description<MultipleChoiceInterac
       .Field("_imageRootTransform", &Self::_imageRootTransform)
       .Field("_imageHighlight", &Self::_imageHighlight)
       .Field("_imageMeshRenderer", &Self::_imageMeshRenderer)
+      .Field("_imageMoves", &Self::_imageMoves)
       .Inject(&Self::_manipulativeRegistrationService);
 }
 
@@ -41,6 +42,11 @@ void MultipleChoiceInteractiveOption::AddColliderToMeshRenderer() {
 void MultipleChoiceInteractiveOption::SetSelected(bool isSelected) {
   _isSelected = isSelected;
   _imageHighlight->SetEnabled(isSelected && Option().DisplayImage);
+}
+
+Task<> MultipleChoiceInteractiveOption::MoveCard(std::string clip) {
+  _imageMoves->Play(clip);
+  co_await Until([moves = _imageMoves] { return !moves || !moves->IsPlaying(); });
 }
 
 }  // namespace Ombrel::MultipleChoice

@@ -1,5 +1,6 @@
 #pragma once
 #include "choice-activities/multiple-choice/items/MultipleChoiceOption.h"
+#include "host/animators/ClipPlayer.h"
 #include "host/looks/MeshRenderer.h"
 #include "host/looks/SpriteRenderer.h"
 #include "reading-kit/manipulatives/IManipulativeRegistrationService.h"
@@ -28,6 +29,7 @@ class MultipleChoiceInteractiveOption final : public Host::Component {
   bool IsSelected() const { return _isSelected; }
   void SelectItem() { SetSelected(true); }
   void ClearSelectItem() { SetSelected(false); }
+  Host::Task<> MoveCard(std::string clip);  // until it has moved
 
   bool Interactable() const { return _manipulativeObject->Interactable(); }
   void SetInteractable(bool isInteractable) { _manipulativeObject->SetInteractable(isInteractable); }
@@ -43,6 +45,7 @@ class MultipleChoiceInteractiveOption final : public Host::Component {
   Host::Ref<Host::SceneObject> _additionalChildrenTransform, _imageRootTransform;
   Host::Ref<Host::SpriteRenderer> _imageHighlight;
   Host::Ref<Host::MeshRenderer> _imageMeshRenderer;
+  Host::Ref<Host::ClipPlayer> _imageMoves;
   Host::Injected<Reading::Manipulatives::IManipulativeRegistrationService> _manipulativeRegistrationService;
 
   Host::Ref<Reading::Manipulatives::IManipulativeObject> _manipulativeObject;

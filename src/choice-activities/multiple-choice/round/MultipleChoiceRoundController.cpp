@@ -15,7 +15,8 @@ RoundRules MultipleChoiceRoundController::Rules() const {
   return {.Layer = CameraLayers::Activity3DPerspective,
           .Right = BlockedFromNowOn,
           .Wrong = BlockedFromNowOn,
-          .AwaitsReset = true};
+          .AwaitsReset = true,
+          .HostJoinsIn = true};
 }
 
 int MultipleChoiceRoundController::CalculateMaxRetries() const {

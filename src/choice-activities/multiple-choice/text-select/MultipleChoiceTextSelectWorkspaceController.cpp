@@ -103,6 +103,7 @@ Task<> Self::OnHighlightCorrectAnswer() {
     if (!choice.IsSelected) continue;
     choice.SetSelected(false);
     parts.push_back(choice.ManipulativeTile->PlayAnimation(TilesAnimationType::CorrectAnswer));
+    _multipleChoiceWidgetLayoutManager->ThrowStars(choice.ManipulativeTile->Owner());
   }
   return WhenAll(parts);
 }

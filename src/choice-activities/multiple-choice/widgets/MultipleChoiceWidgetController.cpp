@@ -93,6 +93,7 @@ void MultipleChoiceWidgetBase::UnselectUnlessPicture() {
 }
 
 Task<> MultipleChoiceWidgetBase::OnHighlightCorrectAnswer() {
+  _multipleChoiceWidgetLayoutManager->ThrowStars(_selectedOption->Owner());
   return WhenAll({_itemController->PlayCorrectAnswerAnimation(), _voice->Say(CorrectAnswerSfxKey(), SoundEffect)});
 }
 

@@ -16,7 +16,8 @@ void MultipleChoiceWidgetLayoutManager::Layout::Describe(Description<Layout>& d)
 
 void MultipleChoiceWidgetLayoutManager::Describe(Description<MultipleChoiceWidgetLayoutManager>& d) {
   d.Field("_transform", &MultipleChoiceWidgetLayoutManager::_transform)
-      .Field("_layouts", &MultipleChoiceWidgetLayoutManager::_layouts);
+      .Field("_layouts", &MultipleChoiceWidgetLayoutManager::_layouts)
+      .Field("_stars", &MultipleChoiceWidgetLayoutManager::_stars);
 }
 
 void MultipleChoiceWidgetLayoutManager::Init(int numberOfItems) {
@@ -35,6 +36,12 @@ void MultipleChoiceWidgetLayoutManager::PlaceItemOntoWorkspace(SceneObject& item
   item.SetPosition(anchor->Position());
   item.SetLocalScale(anchor->LocalScale());
   item.SetLocalRotation(anchor->LocalRotation());
+}
+
+void MultipleChoiceWidgetLayoutManager::ThrowStars(const SceneObject& item) {
+  auto stars = _stars->Copy(Ref(Owner()));
+  stars->SetLayerOfTree(Owner().Layer());
+  stars->SetPosition(item.Position());
 }
 
 }  // namespace Ombrel::MultipleChoice

@@ -16,10 +16,12 @@ class MultipleChoiceWidgetLayoutManager final : public Host::Component {
 
   void Init(int numberOfItems);
   void PlaceItemOntoWorkspace(Host::SceneObject& item);
+  void ThrowStars(const Host::SceneObject& item);  // for a right answer
 
  private:
   Host::Ref<Host::SceneObject> _transform;  // the items' parent, which has no other children
   std::vector<Layout> _layouts;
+  Host::Shared<Host::Template> _stars;
   int _numberOfItems = 0;
 };
 

@@ -1,6 +1,6 @@
 #include "word-layouts/builders/rounds/BuilderRoundController.h"
 
-#include "word-layouts/core/views/Onlookers.h"
+#include "templates/feedback/Onlookers.h"
 
 namespace Ombrel::WordLayouts::Builders {
 
@@ -8,8 +8,8 @@ using namespace Host;
 using namespace Templates;
 
 void BuilderRoundController::Describe(Description<BuilderRoundController>& d) {
-  d.Bases<WorkspaceRoundController>().Requires<Onlookers>().Inject(&BuilderRoundController::_stateContainer,
-                                                                   &BuilderRoundController::_animatedCharactersService);
+  d.Bases<WorkspaceRoundController>().Inject(&BuilderRoundController::_stateContainer,
+                                             &BuilderRoundController::_animatedCharactersService);
 }
 
 RoundRules BuilderRoundController::Rules() const {

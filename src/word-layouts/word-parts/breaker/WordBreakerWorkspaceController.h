@@ -1,6 +1,6 @@
 #pragma once
+#include "templates/feedback/Onlookers.h"
 #include "templates/widgets/FeedbackWorkspace.h"
-#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/breaker/BreakableWord.h"
 #include "word-layouts/word-parts/breaker/WordBreakerWorkspaceData.h"
 #include "word-layouts/word-parts/breaker/WorkBreakerDragAndDropSchema.h"
@@ -43,7 +43,7 @@ class WordBreakerWorkspaceController final : public Templates::FeedbackWorkspace
   Host::Ref<BreakableWord> _word;
   Host::Ref<SceneObject> _breakerImageObject, _breakerParent;  // the splitter, and its home
   Host::Ref<SceneObject> _wafb3SplitTransform;                 // where it is sent to show the answer
-  Host::Ref<Onlookers> _onlookers;
+  Host::Ref<Templates::Onlookers> _onlookers;
 
   Host::Shared<WordBreakerDragAndDropSchemaConfigData> _dragConfiguration;
   Item _breakerSplitterDragItem;

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/ui/RectTransform.h"
+#include "templates/feedback/Onlookers.h"
 #include "templates/widgets/FeedbackWorkspace.h"
-#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/labeler/WordLabelerWorkspaceView.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordLabeler {
@@ -52,7 +52,7 @@ class WordLabelerWorkspaceController final : public Templates::FeedbackWorkspace
 
   Host::Ref<WordLabelerWorkspaceView> _containerView;
   Host::Ref<Host::RectTransform> _tileLayoutGroup;
-  Host::Ref<Onlookers> _onlookers;
+  Host::Ref<Templates::Onlookers> _onlookers;
 
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _contentLoaderService;
   std::vector<Host::Ref<Reading::Manipulatives::IManipulativeObject>> _manipulativeObjects;

@@ -1,10 +1,10 @@
 #pragma once
 #include "host/ui/RectTransform.h"
+#include "templates/feedback/Onlookers.h"
 #include "templates/widgets/FeedbackWorkspace.h"
 #include "word-layouts/core/letters/LetterTeamSplitter.h"
 #include "word-layouts/core/tiles/TileAnchors.h"
 #include "word-layouts/core/views/ClickView.h"
-#include "word-layouts/core/views/Onlookers.h"
 #include "word-layouts/word-parts/splitter/WordSplitterWorkspaceData.h"
 #include "word-layouts/word-parts/splitter/WordSplitterWorkspaceView.h"
 
@@ -70,7 +70,7 @@ class WordSplitterWorkspaceController final : public Templates::FeedbackWorkspac
   Host::Ref<Host::RectTransform> _tileGroupRectTransform;
   Host::Ref<SceneObject> _readAlongButtonSceneObject;
   std::vector<Host::Ref<WordTileAnchor>> _availableTiles;  // each in a cell of that row
-  Host::Ref<Onlookers> _onlookers;
+  Host::Ref<Templates::Onlookers> _onlookers;
 
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _contentLoaderService;
   std::vector<LetterTeam> _splitWord;  // without the mark

@@ -1,9 +1,8 @@
-#include "word-layouts/core/views/Onlookers.h"
+#include "templates/feedback/Onlookers.h"
 
-namespace Ombrel::WordLayouts {
+namespace Ombrel::Templates {
 using namespace Host;
 using AnimatedCharacters::Directors::ICharacterDirector;
-using Templates::HostFeedbackAnimator;
 
 void Onlookers::Describe(Description<Onlookers>& d) { d.Inject(&Onlookers::InjectDependencies); }
 
@@ -28,4 +27,4 @@ void Onlookers::LetCharactersPlay(const std::string& sequence) {
     if (character->SequenceAvailable(sequence)) character->ActivateSequence(sequence, _lifetime).Forget();
 }
 
-}  // namespace Ombrel::WordLayouts
+}  // namespace Ombrel::Templates

@@ -1,7 +1,7 @@
 #pragma once
 #include "templates/feedback/HostFeedbackAnimator.h"
 
-namespace Ombrel::WordLayouts {
+namespace Ombrel::Templates {
 
 // Those who watch a workspace: the host, the round's toy and the workspace's own characters. It stands on the
 // workspace's root, and nobody waits for what they do.
@@ -20,7 +20,7 @@ class Onlookers final : public Host::Component {
   void InjectDependencies(Host::Injected<AnimatedCharacters::AnimatedCharactersService> characters);
   void LetCharactersPlay(const std::string& sequence);
 
-  Host::Shared<Templates::HostFeedbackAnimator> _gladHost, _wonderingHost;
+  Host::Shared<HostFeedbackAnimator> _gladHost, _wonderingHost;
 };
 
-}  // namespace Ombrel::WordLayouts
+}  // namespace Ombrel::Templates
