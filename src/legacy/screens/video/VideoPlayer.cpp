@@ -15,17 +15,16 @@ static constexpr float VideoAspect = 960.0f / 540;
 static constexpr auto MaskedVideoID = "ThinkAloud";  // its screen lies in a mask, which is renewed for each load
 
 static void BlackOut(const Ref<SceneObject>& screen) {
-  auto display = screen ? screen->Get<RawImage>() : nullptr;
-  if (!display) return;
+  if (!screen) return;
+  auto display = screen->GetOrAdd<RawImage>();
   display->SetTexture(nullptr);
   display->SetColor(Color::Black());
 }
 
 static void ShowOn(SceneObject& screen, const VideoSource& video) {
-  auto display = screen.GetOrAdd<RawImage>();
+  auto display = screen.Get<RawImage>();
   display->SetTexture(video.Picture());
   display->SetColor(Color::White());
-  screen.SetActive(true);
 }
 
 // Gives the object that had it.
@@ -90,8 +89,12 @@ void VideoPlayer::Play(std::string videoID, Ref<Component> videoScreen, Callback
   if (videoID.empty()) throw InvalidOperationException("videoID cannot be null");
 
   if (videoID != _showing.VideoID) DropUnlessItReplays(_showing.VideoID);
-  BlackOut(_showing.Screen);
-  _showing = {std::move(videoID), videoScreen->Owner(), std::move(started), std::move(finished), options};
+  Ref<SceneObject> screen = videoScreen->Owner();
+  if (screen != _showing.Screen) {  // else the last picture stays until the next video has one
+    BlackOut(_showing.Screen);
+    BlackOut(screen);
+  }
+  _showing = {std::move(videoID), screen, std::move(started), std::move(finished), options};
   Load();
 }
 
@@ -100,7 +103,6 @@ void VideoPlayer::Load() {
   _showing.Video = VideoToPlay(_showing.VideoID);
   SkippableActiveOnPause = false;
   ReplayEnabled = _showing.Options.ReplayEnabled;
-  BlackOut(_showing.Screen);
   ShowControls();
 
   The<Routines>().Kill(_setup);
@@ -128,7 +130,7 @@ Routine VideoPlayer::SetupNewMediaPlayer() {
   auto masked = _showing.VideoID == MaskedVideoID ? RemoveMaskAbove(*_showing.Screen) : nullptr;
   co_yield 0s;
 
-  ShowOn(*_showing.Screen, *_mediaPlayer);
+  _showing.Screen->SetActive(true);
   if (masked) masked->GetOrAdd<Mask>()->SetShowsOwnGraphic(false);
   if (!IsUsingDefaultUI()) Log::Info("UI Type is Custom");
 
@@ -149,6 +151,7 @@ void VideoPlayer::OpenVideo() {
 }
 
 void VideoPlayer::OnFirstFrameReady() {
+  ShowOn(*_showing.Screen, *_mediaPlayer);
   Vector3 scale = _showing.Screen->LocalScale();
   _showing.Screen->SetLocalScale({scale.y * VideoAspect, scale.y, scale.z});
 

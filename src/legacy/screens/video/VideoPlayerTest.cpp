@@ -5,6 +5,7 @@
 #include "host/testing/Pictures.h"
 #include "host/testing/TestVideo.h"
 #include "host/ui/Mask.h"
+#include "host/ui/RawImage.h"
 #include "host/window/Screen.h"
 #include "legacy/screens/testing/ScreensTest.h"
 #include "legacy/screens/video/LetterBoxHandler.h"
@@ -95,6 +96,18 @@ class LegacyVideoPlayer : public Ombrel::Testing::ScreensTest {
   Injected<VideoPlayer> _player;
   Shared<Listeners> _listeners = Make<Listeners>();
 };
+
+TEST_F(LegacyVideoPlayer, TheScreenIsBlackOnlyBeforeItsFirstVideo) {
+  auto color = [this] { return Find<RawImage>("Picture")->Color(); };
+  _player->PrepareVideo("Intro");
+  Play("Intro");
+  Step();
+  EXPECT_EQ(color(), Color::Black());
+
+  AwaitTold("STARTED");
+  Play("Song");
+  for (TakeTold(); TakeTold().empty(); Step()) ASSERT_EQ(color(), Color::White());
+}
 
 TEST_F(LegacyVideoPlayer, ItPlaysTheDownloadedCopyFromStartToEndWithoutTheBackButton) {
   auto backButton = Get<IBackButtonService>();
