@@ -31,9 +31,10 @@ LETTER_NAMES = dict(zip("abcdefghijklmnopqrstuvwxyz", (
 
 # Where the synthesizer's dictionary is wrong, or picks the reading that a first reader's app means less often.
 PRONUNCIATIONS = {
-    "aww": "aa1", "close": "k l ow1 z", "hasn't": "hh ae1 z ax0 n t", "haven't": "hh ae1 v ax0 n t", "hmm": "hh ah1 m",
-    "isn't": "ih1 z ax0 n t", "live": "l ih1 v", "lives": "l ih1 v z", "read": "r iy1 d", "shh": "sh",
-    "we're": "w ih1 r", "woof": "w uh1 f", "you're": "y uh1 r",
+    "aww": "aa1", "close": "k l ow1 z", "doesn't": "d ah1 z ax0 n t", "hasn't": "hh ae1 z ax0 n t",
+    "haven't": "hh ae1 v ax0 n t", "hmm": "hh ah1 m", "isn't": "ih1 z ax0 n t", "live": "l ih1 v", "lives": "l ih1 v z",
+    "read": "r iy1 d", "reading": "r iy1 d ih0 ng", "shh": "sh", "we're": "w ih1 r", "woof": "w uh1 f",
+    "you're": "y uh1 r",
 }
 
 # A closed, B teeth, C open, D wide, E round, F puckered, G teeth on lip, H tongue up, X at rest. Two are a glide.

@@ -3,7 +3,8 @@
 from . import Mistake, bank, flite, music, phonemes, speech
 from .speech import Speaker
 
-LOOP_LOUDNESS = 0.06  # Music stays below the voices.
+EFFECT_LOUDNESS = 0.09  # Effects often sound while somebody speaks,
+LOOP_LOUDNESS = 0.06  # and music always does.
 SPOKEN = {"voice", "speed", "pitch"}
 OPTIONS = {"say": SPOKEN, "word": SPOKEN | {"form", "stress"}, "phoneme": SPOKEN | {"hold"}, "letter": SPOKEN,
            "phones": SPOKEN, "sing": {"notes", "tempo", "voice", "pitch"}, "notes": {"tempo", "loop"}}
@@ -85,7 +86,7 @@ def render(recipe):
         case "notes" if recipe.get("loop"):
             return music.play(tracks_of(recipe), tempo, loops=True).levelled(LOOP_LOUDNESS, volume)
         case "notes":
-            take = music.play(tracks_of(recipe), tempo)
+            return music.play(tracks_of(recipe), tempo).trimmed().levelled(EFFECT_LOUDNESS, volume)
         case "sing":
             speaker.voice = recipe.get("voice", "slt")
             take = music.sing(recipe["sing"], tracks_of(recipe), tempo, speaker)

@@ -17,7 +17,8 @@ WORD_STRETCH = 1.3
 HELD_SECONDS = 0.5  # Of a sound by itself, or in a slow word.
 RELEASE_STRENGTHS = {"p": 0.12, "t": 0.25, "k": 0.3}  # As a share of the loudness of what goes before.
 CLOSURE = 0.06  # The seconds of silence before such a release.
-SH_HERTZ = 3200  # The voice's s has too much of this, so that "see" sounds like "she".
+SH_HERTZ = 3200  # The voice's s and t have too much of this, so that "see" sounds like "she", and "tap" like "chap".
+RESONANCES = {"ae": (500, 750), "eh": (450, 540)}  # Where rms has them, and where they belong: its "bad" was "bed".
 SEAM = 0.004  # Two takes of a word overlap by twice this.
 
 # The synthesizer says nothing well but syllables, so a sound is cut from one: the phones before it and after it.
@@ -52,8 +53,10 @@ class Speaker:
         phones = [Phone(segments[index].name, edges[index], edges[index + 1]) for index in spoken]
         take = Take(resampled(data, rate * ratio), phones)
         for name, start, end in phones:
-            if name in ("s", "z"):
+            if name in ("s", "t", "z"):
                 take.notch(start, end, SH_HERTZ * ratio)
+            if self.voice == "rms" and name in RESONANCES:
+                take.move_resonance(start, end, *(hertz * ratio for hertz in RESONANCES[name]))
         return self.ended(take), [segments[index] for index in spoken]
 
     def ended(self, take):
@@ -155,6 +158,8 @@ class Speaker:
         return whole
 
     def phrase(self, tokens):
+        if [token.text.lower() for token in tokens] == ["a"]:  # Alone, it would be taken for the letter.
+            tokens = [tokens[0]._replace(phones="ah1")]
         stretch = SENTENCE_STRETCH if len(tokens) > 1 else WORD_STRETCH
         take, segments = self.utter(tokens, stretch / self.speed)
         for index in range(len(tokens)):

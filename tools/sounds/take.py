@@ -78,6 +78,18 @@ class Take:
             share = min(1, (index - first) / ramp, (last - index) / ramp)
             self.samples[index] += share * (pull * sample - before - after - sample)
 
+    def move_resonance(self, start, end, hertz, to):
+        """Moves a resonance of the mouth, by which vowels are told apart, and keeps the strength."""
+        first, last = max(2, round(start * RATE)), min(len(self.samples), round(end * RATE))
+        width, ramp = math.exp(-math.pi * 60 / RATE), RATE // 100
+        old_pull, pull = (2 * width * math.cos(math.tau * each / RATE) for each in (hertz, to))
+        old, new = self.samples[first - 2:last], [0, 0]
+        for before, latest, sample in zip(old, old[1:], old[2:]):
+            new.append(sample - old_pull * latest + width ** 2 * before + pull * new[-1] - width ** 2 * new[-2])
+        gain = math.hypot(*old) / (math.hypot(*new) or 1)
+        for index, (before, after) in enumerate(zip(old[2:], new[2:]), first):
+            self.samples[index] += min(1, (index - first) / ramp, (last - index) / ramp) * (gain * after - before)
+
     def trimmed(self):
         """Without the silence at both ends."""
         threshold = self.peak() * 0.01
