@@ -77,7 +77,7 @@ void WordFamilyWorkspaceController::OnViewInputChange(Item item, Zone) {
 }
 
 void WordFamilyWorkspaceController::OnPointerEnterZone(Zone, Finger) {
-  _view->HighlightDropZone(true);
+  _view->HighlightDropZone(bool(_currentDragTile));  // a mouse also enters without a tile
   Log::Info("is input valid is = {0}", IsInputValid());
   _isDragInDropZone = true;
   InvokeOnInputChange();
