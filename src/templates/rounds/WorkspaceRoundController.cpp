@@ -87,11 +87,11 @@ Task<> WorkspaceRoundController::HandleAnswer() {
     ToggleReplayButton(true);
     co_await RetryRound();
   } else if (verdict->Result()) {
-    if (Rules().HostJoinsIn) Owner().Get<Onlookers>()->LetHostCheer();
+    if (Rules().OnlookersJoinIn) Owner().Get<Onlookers>()->Cheer();
     co_await Survive([this] { return OnCorrectAnswer(); }, Rules().Right);
     co_await FollowCorrectAnswer();
   } else {
-    if (Rules().HostJoinsIn) Owner().Get<Onlookers>()->LetHostWonder();
+    if (Rules().OnlookersJoinIn) Owner().Get<Onlookers>()->Wonder();
     co_await Survive([this] { return OnWrongAnswer(); }, Rules().Wrong);
     InvokeRetryCurrentRoundEvent();
   }

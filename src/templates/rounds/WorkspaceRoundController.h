@@ -16,10 +16,10 @@ inline constexpr Raises BlockedMeanwhile{Input::Blocked, Input::Released}, Block
 // The small differences between kinds of rounds.
 struct RoundRules {
   const char* Layer;
-  Raises Right, Wrong, Ladder;  // around `OnCorrectAnswer`, `OnWrongAnswer` and `PlayRung`
-  Host::Duration Pause{0.5};    // after a highlight; 0 is no wait at all
-  bool AwaitsReset = false;     // a retry waits for the workspace's `OnReset`
-  bool HostJoinsIn = false;     // the host cheers or wonders as soon as an answer is judged
+  Raises Right, Wrong, Ladder;   // around `OnCorrectAnswer`, `OnWrongAnswer` and `PlayRung`
+  Host::Duration Pause{0.5};     // after a highlight; 0 is no wait at all
+  bool AwaitsReset = false;      // a retry waits for the workspace's `OnReset`
+  bool OnlookersJoinIn = false;  // host, toy and friends cheer or wonder as soon as an answer is judged
 };
 
 // A round around one workspace. The submit button is there while the workspace's input is valid. An answer goes

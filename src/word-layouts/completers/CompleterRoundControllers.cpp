@@ -15,7 +15,8 @@ RoundRules CompleterRoundController::Rules() const {
   return {.Layer = CameraLayers::Activity2DOrthographic,
           .Right = BlockedMeanwhile,
           .Wrong = BlockedMeanwhile,
-          .Ladder = BlockedMeanwhile};
+          .Ladder = BlockedMeanwhile,
+          .OnlookersJoinIn = true};
 }
 
 Task<> CompleterRoundController::OnInit() {

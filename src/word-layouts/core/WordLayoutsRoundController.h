@@ -12,7 +12,8 @@ class WordLayoutsRoundController final : public Templates::WorkspaceRoundControl
   static constexpr Templates::RoundRules UsualRules{.Layer = Templates::CameraLayers::Activity3DPerspective,
                                                     .Right = {Templates::Input::Released, Templates::Input::Released},
                                                     .Wrong = Templates::BlockedMeanwhile,
-                                                    .Ladder = Templates::BlockedMeanwhile};
+                                                    .Ladder = Templates::BlockedMeanwhile,
+                                                    .OnlookersJoinIn = true};
 
  private:
   Templates::RoundRules Rules() const override { return UsualRules; }

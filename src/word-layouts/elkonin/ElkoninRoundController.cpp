@@ -19,7 +19,8 @@ RoundRules ElkoninRoundController::Rules() const {
   return {.Layer = CameraLayers::Activity2DOrthographic,
           .Right = BlockedFromNowOn,
           .Wrong = BlockedMeanwhile,
-          .Ladder = BlockedFromNowOn};
+          .Ladder = BlockedFromNowOn,
+          .OnlookersJoinIn = true};
 }
 
 Task<> ElkoninRoundController::OnInit() {

@@ -6,11 +6,7 @@ namespace Ombrel::WordLayouts {
 // The usual round of a word layout, but without a toy, and with a sound for each submission.
 class LetterSoundCorrespondenceRoundController final : public Templates::WorkspaceRoundController {
  private:
-  Templates::RoundRules Rules() const override {
-    auto rules = WordLayoutsRoundController::UsualRules;
-    rules.HostJoinsIn = true;
-    return rules;
-  }
+  Templates::RoundRules Rules() const override { return WordLayoutsRoundController::UsualRules; }
 
   Host::Task<> OnInit() override {
     SetCanvasCamera();

@@ -1,4 +1,5 @@
 #include "content/ActivityContent.h"
+#include "host/animators/Animator.h"
 #include "host/looks/SpriteRenderer.h"
 #include "host/physics/BoxCollider.h"
 #include "templates/testing/TemplateTest.h"
@@ -54,6 +55,17 @@ struct PictureLayouts : Ombrel::Testing::TemplateTest {
     Ear.Take();
   }
 
+  void Choose(std::string card) {
+    Child.Tap(Find(card));
+    Submit();
+    StepFor(0.2s);
+  }
+  Lines Onlookers() {  // what they do
+    Lines states;
+    for (auto name : {"Host(Clone)/Nibbet", "Toy", "Friend"})
+      states.push_back(Find(name)->GetBelow<Animator>()->State().Name());
+    return states;
+  }
   void Place(std::string card, std::string zone) {
     Child.Drag(Find(card), Find(zone));
     StepFor(0.6s);
@@ -133,6 +145,25 @@ TEST_F(PictureLayouts, ARightAnswerCannotBeChangedWhileItIsPraised) {
 
   Child.Tap(Vector2(440, 100));
   EXPECT_THAT(ShownTints("bat"), ElementsAre(Cyan));
+}
+
+TEST_F(PictureLayouts, HostToyAndPainterReactToAnAnswer) {
+  Begin(Association(R"({"TapMode": true})"));
+  Choose("bat");
+  EXPECT_THAT(Onlookers(), ElementsAre(AnyOf("Wonder", "Shrug", "Ponder"), "Wobble", "WrongAnswer"));
+  WaitForTurn();
+  Choose("pig");
+  EXPECT_THAT(Onlookers(), ElementsAre(AnyOf("Cheer", "Dance", "Flutter"), "Rise", "CorrectAnswer"));
+}
+
+TEST_F(PictureLayouts, NobodyGivesAwayWhatAPretestsAnswerWasWorth) {
+  Begin(Pretest());
+  for (auto card : {"bat", "pig"}) {
+    Lines before = Onlookers();
+    Choose(card);
+    EXPECT_EQ(Onlookers(), before);
+    WaitForTurn();
+  }
 }
 
 TEST_F(PictureLayouts, AZoneHoldsOneCardWhichCanBePushedOutOrTakenOut) {

@@ -13,7 +13,8 @@ RoundRules SortingRoundController::Rules() const {
   return {.Layer = CameraLayers::Activity3DPerspective,
           .Right = BlockedFromNowOn,
           .Wrong = BlockedMeanwhile,
-          .Ladder = BlockedFromNowOn};
+          .Ladder = BlockedFromNowOn,
+          .OnlookersJoinIn = true};
 }
 
 Task<> SortingRoundController::OnInit() {

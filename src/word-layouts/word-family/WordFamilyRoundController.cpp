@@ -1,6 +1,7 @@
 #include "word-layouts/word-family/WordFamilyRoundController.h"
 
 #include "host/timelines/TimelinePlayer.h"
+#include "templates/feedback/Onlookers.h"
 #include "word-layouts/word-family/WordFamilyWorkspaceController.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordFamily {
@@ -25,7 +26,7 @@ WordFamilyWorkspaceController& WordFamilyRoundController::Workspace() const {
 Task<> WordFamilyRoundController::OnInit() {
   SetCanvasCamera();
   co_await AddWidgetsToTemplate(Owner().Get<WordFamilyRoundView>()->Owner());
-  Workspace().OnCorrectAnswer.Add({this, &WordFamilyRoundController::CheerWord});
+  Workspace().OnCorrectAnswer.Add({Owner().Get<Onlookers>(), &Onlookers::Cheer});
   co_await LoggingFailure(SetUpToy());
   co_await NextFrame(RoundToken());
 }
@@ -77,6 +78,11 @@ void WordFamilyRoundController::OnInputChanged(Sender workspace, Args) {
   _prompt.Cancel();
   ToggleReplayButton(false);
   Submit();
+}
+
+Task<> WordFamilyRoundController::OnWrongAnswer() {
+  Owner().Get<Onlookers>()->Wonder();
+  return WorkspaceRoundController::OnWrongAnswer();
 }
 
 // The child may go on while the next word is still being asked for.

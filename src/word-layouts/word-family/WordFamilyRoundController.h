@@ -20,6 +20,7 @@ class WordFamilyRoundController final : public Templates::WorkspaceRoundControll
   Host::Task<> OnStartRound() override;
   Host::Task<> PlayPromptVO(Host::CancelToken token, Host::Duration preDelay) override;
   void OnInputChanged(Sender, Args) override;
+  Host::Task<> OnWrongAnswer() override;
   Host::Task<> FollowCorrectAnswer() override;
   Host::Task<> GiveUp() override;
   Host::Task<> ShowCorrectAnswer() override;
@@ -29,7 +30,6 @@ class WordFamilyRoundController final : public Templates::WorkspaceRoundControll
   Host::Task<> SayOpeningPrompt(Host::CancelToken token, Host::Duration preDelay);
   Host::Task<> WithoutReplayButton(Host::Task<> prompt);
   void UpdateReplayButton();
-  void CheerWord() { RunToyAnimation("CorrectAnswer").Forget(); }
   Host::Task<> FinalCelebration();
   Host::Task<> LoggingFailure(Host::Task<> step);
 

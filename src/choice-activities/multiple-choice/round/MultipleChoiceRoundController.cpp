@@ -16,7 +16,7 @@ RoundRules MultipleChoiceRoundController::Rules() const {
           .Right = BlockedFromNowOn,
           .Wrong = BlockedFromNowOn,
           .AwaitsReset = true,
-          .HostJoinsIn = true};
+          .OnlookersJoinIn = true};
 }
 
 int MultipleChoiceRoundController::CalculateMaxRetries() const {

@@ -8,7 +8,12 @@ using namespace Host;
 using namespace Templates;
 using Self = SelectAnswerPretestRoundController;
 
-RoundRules Self::Rules() const { return WordLayouts::WordLayoutsRoundController::UsualRules; }
+// Nobody gives away what the answer was worth.
+RoundRules Self::Rules() const {
+  auto rules = WordLayouts::WordLayoutsRoundController::UsualRules;
+  rules.OnlookersJoinIn = false;
+  return rules;
+}
 
 Task<> Self::OnInit() {
   SetCanvasCamera();
