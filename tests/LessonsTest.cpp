@@ -21,7 +21,7 @@ struct Case {
 };
 
 // Later seeds of the restless child that have found a fault.
-const std::multimap<std::string, int> Finds = {{"frog-first-sounds", 302}};
+const std::multimap<std::string, int> Finds = {{"frog-first-sounds", 302}, {"pip-and-the-red-hat", 701}};
 
 std::vector<Case> Cases() {
   std::vector<Case> cases;

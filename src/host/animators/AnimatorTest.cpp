@@ -189,6 +189,15 @@ TEST_F(AnimatorTest, AClipPlayerMovesFieldsFlagsAndTextsAndWritesOnlyChanges) {
   EXPECT_EQ(lamp->Changes, 0);
 }
 
+TEST_F(AnimatorTest, WhatGoesInTheFrameInWhichItCameIsNotMissed) {
+  Animate(R"({"states": {"Turn": {"keys": {"rotation": [[0, 9]]}}}})")->Owner().Destroy();
+  Spawn(R"({"components": [{"type": "Host.ClipPlayer", "autoPlay": "Turn",
+                            "clips": {"Turn": {"keys": {"rotation": [[0, 9]]}}}}]})")
+      ->Destroy();
+  Step();
+  EXPECT_THAT(TakeLog(), IsEmpty());
+}
+
 TEST_F(AnimatorTest, ANumberPicksTheClipOfAStateAndTheStateLastsAsLongAsThat) {
   AddContent("Hum.clip.json", R"({"length": 1, "keys": {"word": [[0, "m"]]}})");
   auto animator =

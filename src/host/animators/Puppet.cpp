@@ -49,7 +49,8 @@ Puppet::Slot* Puppet::SlotFor(const PropertyPath& path) {
     if (slot.Path == path) return &slot;
   auto property = AnimatedProperty::Find(*_root, path);
   if (!property) {
-    Log::Warning("An animation of \"{0}\" finds no \"{1}\" at \"{2}\"", _root->Name(), path.Field, path.Object);
+    if (_root)  // else it went in the frame in which it came
+      Log::Warning("An animation of \"{0}\" finds no \"{1}\" at \"{2}\"", _root->Name(), path.Field, path.Object);
     return nullptr;
   }
   return &_slots.emplace_back(Slot{path, *property, property->Numbers()});
