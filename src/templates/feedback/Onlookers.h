@@ -3,8 +3,8 @@
 
 namespace Ombrel::Templates {
 
-// Those who watch a workspace: the host, the round's toy and the workspace's own characters. It stands on the
-// workspace's root, and nobody waits for what they do.
+// Those who watch a workspace: the host, the round's toy and the workspace's own characters. It stands on the root of
+// the round or of its workspace, and nobody waits for what they do.
 class Onlookers final : public Host::Component {
  public:
   static void Describe(Host::Description<Onlookers>& d);
