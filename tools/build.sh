@@ -6,6 +6,10 @@ install_packages() {
   missing=$(comm -23 <(echo "$wanted") \
     <(dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | sed -n 's/^installed //p' | tr -s ' ,' '\n' | sort -u))
   [ -n "$missing" ] || return 0
+  (
+    source /etc/os-release
+    [[ "$ID $VERSION_ID" == debian\ 1[23] ]] || echo "Lumora is built on Debian 12 or 13, and this is $PRETTY_NAME" >&2
+  )
   echo "Installing" $missing
   [ "$(id -u)" = 0 ] || as_root=(sudo)
   "${as_root[@]}" apt-get update -qq
@@ -17,7 +21,8 @@ build() {
   local preset=$1
   shift
   install_packages
-  [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" --log-level=WARNING >/dev/null
+  [ ! CMakePresets.json -nt "build/$preset/build.ninja" ] ||
+    cmake --fresh --preset "$preset" --log-level=WARNING >/dev/null
   cmake --build "build/$preset" --target "${@:-all}" -- ${KEEP_GOING:+-k 0} | tools/progress
 }
 

@@ -98,8 +98,7 @@ Reply Platform::Answer(const Request& request) {
 void Platform::Record(Request request) {
   if (_log) {
     std::string line = request.Method + " " + request.Path + " " + std::to_string(request.Status);
-    std::ranges::replace_if(
-        line, [](unsigned char letter) { return std::iscntrl(letter); }, '?');
+    std::ranges::replace_if(line, [](unsigned char letter) { return std::iscntrl(letter); }, '?');
     *_log << line + "\n" << std::flush;
   }
   _requests.push_back(std::move(request));

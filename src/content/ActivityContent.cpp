@@ -29,8 +29,7 @@ static std::vector<std::string> ListIn(const Files::Path& file, const std::strin
 // In lower case; whatever is no letter or digit parts them.
 static std::vector<std::string> WordsOf(std::string_view text) {
   auto spaced = ToLower(text);
-  std::ranges::replace_if(
-      spaced, [](unsigned char each) { return !std::isalnum(each); }, ' ');
+  std::ranges::replace_if(spaced, [](unsigned char each) { return !std::isalnum(each); }, ' ');
   return Split(Trim(spaced), ' ');
 }
 

@@ -74,10 +74,7 @@ TEST_F(PromiseTest, TheStepsOfAnObjectWaitForEachOther) {
       ->Then(quiz, &Quiz::Double)
       ->Then(quiz, &Quiz::Count)
       ->Then(quiz, &Quiz::Ask, 'a')
-      ->Chain(quiz,
-              [quiz] {
-                return Make<Promise<>>()->Sequence({{quiz, &Quiz::Ask, 'b'}, {quiz, &Quiz::Finish}});
-              })
+      ->Chain(quiz, [quiz] { return Make<Promise<>>()->Sequence({{quiz, &Quiz::Ask, 'b'}, {quiz, &Quiz::Finish}}); })
       ->Finally(quiz, &Quiz::Finish);
 
   for (auto heard : {"4a", "4ab"}) {

@@ -51,12 +51,9 @@ TEST_F(CatalogLoaderTest, TheLaterOfTwoOverlappingLoadsFailsAndLeavesNothingBehi
 }
 
 TEST_F(CatalogLoaderTest, AListEndsAtItsFirstFailure) {
-  EXPECT_THAT(
-      [&] {
-        Await(loader->LoadCatalogs({pond, "/missing.json", Pack("farm")}));
-      },
-      testing::ThrowsMessage<CatalogLoadFailedException>(
-          StartsWith("Failed to load catalog: <color=lime>/missing.json</color>\n\n")));
+  EXPECT_THAT([&] { Await(loader->LoadCatalogs({pond, "/missing.json", Pack("farm")})); },
+              testing::ThrowsMessage<CatalogLoadFailedException>(
+                  StartsWith("Failed to load catalog: <color=lime>/missing.json</color>\n\n")));
   EXPECT_TRUE(Knows("pond"));
   EXPECT_FALSE(Knows("farm"));
 

@@ -16,7 +16,7 @@ class InjectReference {
  public:
   template <class C, class V>
     requires std::is_object_v<V>
-  explicit InjectReference(V C::*field, std::string target = "")
+  explicit InjectReference(V C::* field, std::string target = "")
       : Target(std::move(target)),
         MemberType(&Host::TypeInfo::Of<typename V::Target>),
         Assign([field](Host::Object& view, Host::Object* value) { dynamic_cast<C&>(view).*field = Held<V>(value); }) {}

@@ -11,13 +11,13 @@ using namespace Host;
 namespace Ombrel::UIServices::V1::Core {
 
 template <class Class>
-static void AddInOrder(std::vector<Class>& classes, Class added, float Class::*limit) {
+static void AddInOrder(std::vector<Class>& classes, Class added, float Class::* limit) {
   auto place = std::ranges::upper_bound(classes, added.*limit, {}, limit);
   classes.insert(place, std::move(added));
 }
 
 template <class Class>
-static const Class& ClassFor(float value, const std::vector<Class>& classes, float Class::*limit) {
+static const Class& ClassFor(float value, const std::vector<Class>& classes, float Class::* limit) {
   auto fitting = std::ranges::lower_bound(classes, value, {}, limit);
   return fitting == classes.end() ? classes.front() : *fitting;
 }

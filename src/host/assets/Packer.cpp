@@ -16,8 +16,7 @@ std::string Parcel::NameFor(const CatalogueEntry& entry) {
   std::string name;
   for (auto& step : Files::Path(entry.Path).parent_path())
     if (!step.native().starts_with('@')) name += (name.empty() ? "" : "-") + step.native();
-  std::replace_if(
-      name.begin(), name.end(), [](unsigned char each) { return !std::isalnum(each); }, '-');
+  std::replace_if(name.begin(), name.end(), [](unsigned char each) { return !std::isalnum(each); }, '-');
   return name.empty() ? "content" : name;
 }
 

@@ -12,7 +12,7 @@ namespace Host::Files {
 
 Mapping::Mapping(const Path& file) {
   int descriptor = open(file.c_str(), O_RDONLY | O_CLOEXEC);
-  struct stat facts {};
+  struct stat facts{};
   void* start = nullptr;
   if (descriptor >= 0 && fstat(descriptor, &facts) == 0 && facts.st_size > 0)
     start = mmap(nullptr, facts.st_size, PROT_READ, MAP_PRIVATE, descriptor, 0);

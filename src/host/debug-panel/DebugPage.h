@@ -73,7 +73,7 @@ class DebugOptionsOf {
                [page = _page, setter](const Json& value) { (*page.*setter)(value.get<Plain>()); });
   }
   template <class V>
-  DebugOptionsOf& Value(std::string property, std::string label, V Page::*field) {
+  DebugOptionsOf& Value(std::string property, std::string label, V Page::* field) {
     return Add(KindOf<V>(), property, label, ReaderOf(field),
                [page = _page, field](const Json& value) { *page.*field = value.get<V>(); });
   }

@@ -68,7 +68,7 @@ void Flatten(const std::array<Projected, 3>& triangle, bool isTextured, std::vec
   for (std::size_t i = 2; i < seen.size(); ++i) Subdivide({seen[0], seen[i - 1], seen[i]}, depth, flat);
 }
 
-static Rect Around(std::span<const Corner> corners, Vector2 Corner::*member) {
+static Rect Around(std::span<const Corner> corners, Vector2 Corner::* member) {
   Vector2 min = corners[0].*member, max = min;
   for (auto& corner : corners) {
     min = glm::min(min, corner.*member);

@@ -59,7 +59,7 @@ void Mixer::AddGroups(const std::vector<AuthoredGroup>& groups, std::optional<st
   }
 }
 
-std::optional<std::size_t> Mixer::IndexOf(std::string Group::*name, std::string_view wanted) const {
+std::optional<std::size_t> Mixer::IndexOf(std::string Group::* name, std::string_view wanted) const {
   for (std::size_t i = 0; i < _groups.size(); ++i)
     if (!wanted.empty() && _groups[i].*name == wanted) return i;
   return std::nullopt;

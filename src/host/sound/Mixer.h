@@ -67,7 +67,7 @@ class Mixer final : public Asset {
   struct Authored;
 
   void AddGroups(const std::vector<AuthoredGroup>& groups, std::optional<std::size_t> parent);
-  std::optional<std::size_t> IndexOf(std::string Group::*name, std::string_view wanted) const;
+  std::optional<std::size_t> IndexOf(std::string Group::* name, std::string_view wanted) const;
   float SnapshotGain(const Group& group) const;
   float GainOf(std::size_t index) const;
 

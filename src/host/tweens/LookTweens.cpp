@@ -12,8 +12,7 @@ static Tween ChangeAlong(Ref<RectTransform> rect, Vector2 (RectTransform::*read)
     whole[index] = value;
     (*rect.*write)(whole);
   };
-  return Change(
-      rect->Owner(), [=] { return (*rect.*read)()[index]; }, writeOne, to, length);
+  return Change(rect->Owner(), [=] { return (*rect.*read)()[index]; }, writeOne, to, length);
 }
 
 Tween MoveRect(Ref<RectTransform> rect, Vector2 to, Duration length) {
@@ -76,16 +75,14 @@ Tween Tint(Colored target, Color to, Duration length) {
 
 Tween Fade(Colored target, float toAlpha, Duration length) {
   auto write = [=](float alpha) { target.Write(target.Read().WithAlpha(alpha)); };
-  return Change(
-      target.Target, [=] { return target.Read().A; }, write, toAlpha, length);
+  return Change(target.Target, [=] { return target.Read().A; }, write, toAlpha, length);
 }
 
 Tween Scroll(Ref<Material> material, Vector2 toOffset, Duration length, std::string property) {
   auto offset = [=]() -> Vector2& {
     return (property.empty() ? material->MainMap() : material->MapOf(property)).Offset;
   };
-  return Change(
-      material, offset, [=](Vector2 value) { offset() = value; }, toOffset, length);
+  return Change(material, offset, [=](Vector2 value) { offset() = value; }, toOffset, length);
 }
 
 }  // namespace Host::Tweens

@@ -46,8 +46,7 @@ Tween ChangeAlong(Ref<SceneObject> object, Aspect<Vector3> aspect, Along axis, f
     whole[index] = value;
     (*object.*aspect.Write)(whole);
   };
-  return Change(
-      object, [=] { return (*object.*aspect.Read)()[index]; }, write, to, length);
+  return Change(object, [=] { return (*object.*aspect.Read)()[index]; }, write, to, length);
 }
 
 Tween Hop(Ref<SceneObject> object, Aspect<Vector3> aspect, Vector3 to, float height, Duration length, int hops) {
@@ -148,9 +147,8 @@ Tween PunchRotation(Ref<SceneObject> object, Vector3 strength, Duration length, 
 
 Tween ShakeRotation(Ref<SceneObject> object, Vector3 strength, Duration length, int vibrato, float randomness) {
   auto stray = [&] { return randomness > 0 ? std::cos(glm::radians(The<Chance>().Float(0, randomness))) : 1; };
-  return Swing(object, LocalAngles, length, vibrato, [&](int swing) {
-    return strength * Vector3{stray(), stray(), stray()} * (swing % 2 ? -1.f : 1.f);
-  });
+  return Swing(object, LocalAngles, length, vibrato,
+               [&](int swing) { return strength * Vector3{stray(), stray(), stray()} * (swing % 2 ? -1.f : 1.f); });
 }
 
 static void Place(SceneObject& object, const Route::Spot& spot, const PathOptions& options) {

@@ -68,15 +68,13 @@ template <class Holder, class T, class V>
 Tween Property(const Holder& target, V (T::*read)() const, void (T::*write)(V), std::type_identity_t<V> to,
                Duration length) {
   Ref<T> ref = &*target;
-  return Change<V>(
-      ref, [=] { return (*ref.*read)(); }, [=](V value) { (*ref.*write)(value); }, to, length);
+  return Change<V>(ref, [=] { return (*ref.*read)(); }, [=](V value) { (*ref.*write)(value); }, to, length);
 }
 
 // A value of its own, which belongs to no object unless `For` names one.
 template <class V>
 Tween Between(V from, std::type_identity_t<V> to, Duration length, std::type_identity_t<Callback<V>> write) {
-  return Change<V>(
-      nullptr, [=] { return from; }, write, to, length);
+  return Change<V>(nullptr, [=] { return from; }, write, to, length);
 }
 
 int KillAllOf(Ref<const Object> target);  // gives their number; the steps of sequences are spared

@@ -160,63 +160,22 @@ TEST_F(TweensTest, EachKindPassesItsMiddleAndEndsWhereItShould) {
   using namespace Tweens;
   Reader position = &Transform::Position, angles = &Transform::LocalAngles;
   std::vector<Case> cases{
-      {[](auto o) {
-         return Jump(o, {4, 0, 0}, 3, 1s);
-       },
-       position,
-       {2, 3, 0},
-       {4, 0, 0}},
-      {[](auto o) {
-         return MoveLocal(o, {2.6f, 0, 0}, 1s).Snapped();
-       },
-       position,
-       {1, 0, 0},
-       {3, 0, 0}},
-      {[](auto o) {
-         return Move(o, {8, 0, 0}, 1s).With(Curve({{0, 0}, {0.5, 2}, {1, 1}}));
-       },
+      {[](auto o) { return Jump(o, {4, 0, 0}, 3, 1s); }, position, {2, 3, 0}, {4, 0, 0}},
+      {[](auto o) { return MoveLocal(o, {2.6f, 0, 0}, 1s).Snapped(); }, position, {1, 0, 0}, {3, 0, 0}},
+      {[](auto o) { return Move(o, {8, 0, 0}, 1s).With(Curve({{0, 0}, {0.5, 2}, {1, 1}})); },
        position,
        {16, 0, 0},
        {8, 0, 0}},
-      {[](auto o) {
-         return TurnLocal(o, FromEuler({0, 0, 300}), 1s);
-       },
-       angles,
-       {0, 0, 330},
-       {0, 0, 300}},
-      {[](auto o) {
-         return SpinLocal(o, {0, 0, 400}, 1s);
-       },
-       angles,
-       {0, 0, 200},
-       {0, 0, 40}},
-      {[](auto o) {
-         return PunchScale(o, {1, 1, 0}, 1s, 0, 0);
-       },
-       &Transform::LocalScale,
-       {2, 2, 1},
-       {1, 1, 1}},
-      {[](auto o) {
-         return ShakeRotation(o, {40, 0, 0}, 1s, 4, 0);
-       },
-       angles,
-       {330, 0, 0},
-       {0, 0, 0}},
-      {[](auto o) {
-         return Follow(o, {{0, 0, 0}}, 1s, {.IsCurved = true, .TurnsAlong = true});
-       },
-       position,
-       {},
-       {}},
-      {[](auto o) {
-         return Follow(o, {{1, 1, 5}, {2, 0, 5}}, 1s, {.IsCurved = true, .KeepsDepth = true});
-       },
+      {[](auto o) { return TurnLocal(o, FromEuler({0, 0, 300}), 1s); }, angles, {0, 0, 330}, {0, 0, 300}},
+      {[](auto o) { return SpinLocal(o, {0, 0, 400}, 1s); }, angles, {0, 0, 200}, {0, 0, 40}},
+      {[](auto o) { return PunchScale(o, {1, 1, 0}, 1s, 0, 0); }, &Transform::LocalScale, {2, 2, 1}, {1, 1, 1}},
+      {[](auto o) { return ShakeRotation(o, {40, 0, 0}, 1s, 4, 0); }, angles, {330, 0, 0}, {0, 0, 0}},
+      {[](auto o) { return Follow(o, {{0, 0, 0}}, 1s, {.IsCurved = true, .TurnsAlong = true}); }, position, {}, {}},
+      {[](auto o) { return Follow(o, {{1, 1, 5}, {2, 0, 5}}, 1s, {.IsCurved = true, .KeepsDepth = true}); },
        position,
        {1, 1, 0},
        {2, 0, 0}},
-      {[](auto o) {
-         return Follow(o, {{1, 0, 0}, {1, 3, 0}}, 1s, {.TurnsAlong = true});
-       },
+      {[](auto o) { return Follow(o, {{1, 0, 0}, {1, 3, 0}}, 1s, {.TurnsAlong = true}); },
        angles,
        {0, 0, 90},
        {0, 0, 90}},

@@ -42,7 +42,7 @@ class Description {
   }
 
   template <class C, class V>
-  Description& Field(std::string name, V C::*member) {
+  Description& Field(std::string name, V C::* member) {
     _info.Fields.push_back({.Name = std::move(name), .Type = &ValueType::Of<V>(), .Offset = OffsetOf<V>(member)});
     return *this;
   }
@@ -116,7 +116,7 @@ class Description {
  private:
   // A pointer to a field is its offset, and converting it to a derived class adds that of the base.
   template <class V>
-  static std::ptrdiff_t OffsetOf(V T::*member) {
+  static std::ptrdiff_t OffsetOf(V T::* member) {
     return std::bit_cast<std::ptrdiff_t>(member);
   }
 

@@ -28,7 +28,7 @@ Vector3 DragAndDropRaycastSchema::Target(const IDragItem& item, Vector3 finger) 
   return finger;
 }
 
-void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::*axis, float& value, float constrainedValue) const {
+void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::* axis, float& value, float constrainedValue) const {
   if (Configuration().ConstrainedAxes.*axis) value = constrainedValue;
 }
 

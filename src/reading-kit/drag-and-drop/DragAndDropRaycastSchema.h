@@ -23,7 +23,7 @@ class DragAndDropRaycastSchema : public PointerDragSchema {
   bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer) override;
   // On a constrained axis, such as `&Axes::Y`, the value becomes the constrained one.
   using Axes = RaycastSchemaConfiguration::Axes;
-  void ConstrainAxisIfNecessary(bool Axes::*axis, float& value, float constrainedValue) const;
+  void ConstrainAxisIfNecessary(bool Axes::* axis, float& value, float constrainedValue) const;
 
  private:
   Host::Shared<RaycastSchemaConfiguration> _schemaConfiguration;

@@ -344,8 +344,7 @@ TEST_F(Activity, ATransitionThatCanNotBeUsedWarnsAndPlaysBlank) {
       EXPECT_THAT(TakeLog(LogLevel::Warning), IsEmpty());
 
     TaskSource<> complete;
-    transitions->TriggerIntroAnimation(
-        nullptr, [complete] { complete.Complete(); }, nullptr, nullptr);
+    transitions->TriggerIntroAnimation(nullptr, [complete] { complete.Complete(); }, nullptr, nullptr);
     StepUntil([&] { return complete.IsDone(); }, 0.2s);
   }
   transitions->Deinit();

@@ -66,8 +66,7 @@ Task<bool> TopicAndRetellQuestion::ReplaceWithRightCard() {
 }
 
 Task<> TopicAndRetellQuestion::OrganizeRemainingOptions() {
-  return CloseUp(
-      {Cards().begin(), Cards().end()}, [self = Ref(this)] { self->LayOutAnswerBank(); }, _lifetime);
+  return CloseUp({Cards().begin(), Cards().end()}, [self = Ref(this)] { self->LayOutAnswerBank(); }, _lifetime);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -18,13 +18,13 @@ class ChildReferenceAttribute {
   enum class Member { Field, ListField, Property };
 
   template <class C, class T>
-  ChildReferenceAttribute(Host::Ref<T> C::*field, std::string transformPathOrKey = "", std::string category = "")
+  ChildReferenceAttribute(Host::Ref<T> C::* field, std::string transformPathOrKey = "", std::string category = "")
       : ChildReferenceAttribute(Member::Field, std::type_identity<T>(), transformPathOrKey, category) {
     Assign = [field](Host::Object& view, const Values& one) { dynamic_cast<C&>(view).*field = Cast<T>(one[0].Get()); };
   }
 
   template <class C, class T>
-  ChildReferenceAttribute(std::vector<Host::Ref<T>> C::*field, std::string transformPathOrKey = "",
+  ChildReferenceAttribute(std::vector<Host::Ref<T>> C::* field, std::string transformPathOrKey = "",
                           std::string category = "")
       : ChildReferenceAttribute(Member::ListField, std::type_identity<T>(), transformPathOrKey, category) {
     Assign = [field](Host::Object& view, const Values& values) {

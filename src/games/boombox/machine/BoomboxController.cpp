@@ -32,7 +32,7 @@ void BoomboxController::OnReady() {
   SetButtonEnabled(false);
 }
 
-void BoomboxController::Relay(Place part, ClickableEvent BoomboxController::*event) {
+void BoomboxController::Relay(Place part, ClickableEvent BoomboxController::* event) {
   _clickableFactory->CreateDefault(part)->ButtonClicked.Add([self = Ref(this), event](auto, auto args) {
     if (self) (*self.*event).Raise(self, args);
   });

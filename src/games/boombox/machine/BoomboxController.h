@@ -114,7 +114,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   Host::Routine DisableIntroVoxlings();
 
  private:
-  void Relay(Place part, ClickableEvent BoomboxController::*event);
+  void Relay(Place part, ClickableEvent BoomboxController::* event);
   void OnLeverDragged(Host::Ref<Host::Object>, Host::Shared<DraggableEventArgs> args) {
     LeverDragged.Raise(this, args);
   }

@@ -46,7 +46,7 @@ class VoxlingWorld : public WorldSetup {
 
   // Raises one of the world's own events whenever the source is raised.
   template <class TWorld, class TEvent>
-  void Relay(TEvent& source, TEvent TWorld::*event) {
+  void Relay(TEvent& source, TEvent TWorld::* event) {
     source.Add([self = Host::Ref(static_cast<TWorld*>(this)), event](auto sender, auto args) {
       if (self) (*self.*event).Raise(sender, args);
     });

@@ -41,10 +41,7 @@ IPromise<> JostleblocksGameplayController::LoadAssets() {
   auto audioData = ContentLoadingService->LoadContentItem<TextAsset>(CoreAsset("Jostleblocks_AudioData"));
   auto shadows = ContentLoadingService->LoadContentItem<ShadowSetupInfo>(CoreAsset("ShadowSetupInfo"));
   auto placements = ContentLoadingService->LoadContentItem<TextAsset>(ContentSet, "PlacementData");
-  return GuardedSequence({{this,
-                           [=] {
-                             return PromiseUtilities::All({audioData, shadows, placements});
-                           }},
+  return GuardedSequence({{this, [=] { return PromiseUtilities::All({audioData, shadows, placements}); }},
                           {this, [=, this] { LoadAudioData(audioData->Value()); }},
                           {this, [=, this] { SetupShadowFactory(shadows->Value()); }},
                           {this, [=, this] { LoadPlacementData(placements->Value()); }}});

@@ -14,7 +14,7 @@ namespace {
 // The letters that a Voxling traces, and those at which it keeps another company.
 struct VoxlingPart {
   const char* Colour;
-  Place CanvasParts::*Voxling;
+  Place CanvasParts::* Voxling;
   std::string_view PrimaryList, SecondaryList;
 };
 
@@ -23,7 +23,7 @@ constexpr VoxlingPart VoxlingParts[] = {{"green", &CanvasParts::_greenVoxling, "
                                         {"pink", &CanvasParts::_pinkVoxling, "mcoueqz", "tbghlwx"},
                                         {"orange", &CanvasParts::_orangeVoxling, "sbfdlv", "aipujz"}};
 
-const VoxlingPart& PartWith(std::string_view VoxlingPart::*list, const std::string& letter) {
+const VoxlingPart& PartWith(std::string_view VoxlingPart::* list, const std::string& letter) {
   for (auto& part : VoxlingParts)
     if (letter.size() == 1 && (part.*list).find(letter) != std::string_view::npos) return part;
   throw ArgumentException(Format("No Voxling traces \"{0}\".", letter));

@@ -44,9 +44,7 @@ GameplayController::Steps GameplayController::SetupSteps() {
 
 IPromise<> GameplayController::SetupWorld() {
   return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
-      ->Then(this, [this] {
-        WorldController->HomeButtonClicked.Add({this, &Self::OnHomeButtonClicked});
-      });
+      ->Then(this, [this] { WorldController->HomeButtonClicked.Add({this, &Self::OnHomeButtonClicked}); });
 }
 
 IPromise<> GameplayController::SetupVoxlingAnimationValues() {

@@ -103,9 +103,7 @@ IPromise<> QuillfinchRoundIsolate::ResumeGameplayWafb2() {
       Do([tile] { Fire(tile->View()->TileAnimator, TileTrigger::FlipReturn); }),
       LeadToBox(slot),
       Light(slot, true),
-      Do([this, slot] {
-        Prompt({SayDragTheLetter(slot), Say(NarratorVo::Here)});
-      }),
+      Do([this, slot] { Prompt({SayDragTheLetter(slot), Say(NarratorVo::Here)}); }),
       UntilPlaced(),
       AskForCheckMark(),
   });

@@ -44,7 +44,7 @@ void BirdHouseController::OnReady() {
   }
 }
 
-Shared<IClickableController> BirdHouseController::RaiseOnClick(Place object, ClickableEvent BirdHouseEvents::*event) {
+Shared<IClickableController> BirdHouseController::RaiseOnClick(Place object, ClickableEvent BirdHouseEvents::* event) {
   auto clickable = _clickableFactory->CreateDefault(object);
   clickable->ButtonClicked.Add([self = Ref(this), event](Sender, ClickArgs args) {
     if (self) ((*self).*event).Raise(self, args);
@@ -52,7 +52,7 @@ Shared<IClickableController> BirdHouseController::RaiseOnClick(Place object, Cli
   return clickable;
 }
 
-void BirdHouseController::RaiseOnDrag(Place object, DraggableEvent BirdHouseEvents::*event) {
+void BirdHouseController::RaiseOnDrag(Place object, DraggableEvent BirdHouseEvents::* event) {
   _draggableFactory->CreateDefault(object)->Dragged.Add([self = Ref(this), event](Sender, DragArgs args) {
     if (self) ((*self).*event).Raise(self, args);
   });

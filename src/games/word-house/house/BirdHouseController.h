@@ -73,8 +73,8 @@ class BirdHouseController final : public BrambletMVC::Core::Controller<BirdHouse
   void MoveSlider(Host::Vector3 toPosition, float speed);
 
  private:
-  Host::Shared<IClickableController> RaiseOnClick(Place object, ClickableEvent BirdHouseEvents::*event);
-  void RaiseOnDrag(Place object, DraggableEvent BirdHouseEvents::*event);
+  Host::Shared<IClickableController> RaiseOnClick(Place object, ClickableEvent BirdHouseEvents::* event);
+  void RaiseOnDrag(Place object, DraggableEvent BirdHouseEvents::* event);
   void LerpSpotlightToSpecificPosition(int spotlightIndex, Place seat);
 
   Host::Routine SliderLerpToSpecificPosition(Host::Vector3 toPosition, float speed);

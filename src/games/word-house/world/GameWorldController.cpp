@@ -58,7 +58,7 @@ Shared<TController> GameWorldController::Control(const Place& root, const TViewD
 }
 
 template <class TEvent, class TOwner>
-void GameWorldController::RaiseAgain(TEvent& source, TEvent TOwner::*event) {
+void GameWorldController::RaiseAgain(TEvent& source, TEvent TOwner::* event) {
   source.Add([self = Ref(this), event](auto sender, auto args) {
     if (self) ((*self).*event).Raise(sender, args);
   });

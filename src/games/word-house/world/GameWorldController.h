@@ -63,7 +63,7 @@ class GameWorldController final : public WorldSetup, public BirdHouseEvents {
   template <class TController, class TView, class TViewData>
   Host::Shared<TController> Control(const Place& root, const TViewData& viewData);
   template <class TEvent, class TOwner>
-  void RaiseAgain(TEvent& source, TEvent TOwner::*event);
+  void RaiseAgain(TEvent& source, TEvent TOwner::* event);
 
   Host::Injected<BrambletMVC::Engine::Interfaces::IEngineMvcRequestFactory> _requestFactory;
   Host::Injected<BrambletMVC::Interfaces::IMvcFactory> _mvcFactory;

@@ -63,7 +63,7 @@ Duration DiscoLightUpdateService::StartTargetGroupWithNewLanePattern(int groupIn
   return 0s;
 }
 
-Duration DiscoLightUpdateService::Start(int groupIndex, DiscoTileStyleGuide::Styles DiscoTileStyleGuide::*kind,
+Duration DiscoLightUpdateService::Start(int groupIndex, DiscoTileStyleGuide::Styles DiscoTileStyleGuide::* kind,
                                         int patternIndex) {
   auto group = GroupAt(groupIndex);
   if (!group || !_styleGuide) return 0s;

@@ -32,7 +32,7 @@ class DiscoLightUpdateService final : public Host::Object {
 
  private:
   Group GroupAt(int index) const;
-  Host::Duration Start(int groupIndex, DiscoTileStyleGuide::Styles DiscoTileStyleGuide::*kind, int patternIndex);
+  Host::Duration Start(int groupIndex, DiscoTileStyleGuide::Styles DiscoTileStyleGuide::* kind, int patternIndex);
   void Advance(float seconds);
 
   Host::Injected<IUpdateService> _updateService;

@@ -30,7 +30,7 @@ GameVersionService::Version GameVersionService::GetGameCodeVersion(const std::st
   return Find(cid, &GameVersions::GameCodeVersion, std::move(defaultVersion));
 }
 
-GameVersionService::Version GameVersionService::Find(const std::string& cid, std::string GameVersions::*version,
+GameVersionService::Version GameVersionService::Find(const std::string& cid, std::string GameVersions::* version,
                                                      Version defaultVersion) {
   if (!_versions) {
     _versions.emplace();

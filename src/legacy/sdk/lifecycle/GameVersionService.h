@@ -32,7 +32,7 @@ class GameVersionService final : public Host::Object {
   Version GetGameCodeVersion(const std::string& cid, Version defaultVersion = {});
 
  private:
-  Version Find(const std::string& cid, std::string GameVersions::*version, Version defaultVersion);
+  Version Find(const std::string& cid, std::string GameVersions::* version, Version defaultVersion);
 
   std::optional<std::map<std::string, GameVersions>> _versions;
 };

@@ -10,7 +10,7 @@ namespace Ombrel::GameSdk::V1::inline Payloads {
 using TypeLookupUtilities::FindTypeInAssemblies;
 
 template <class T>
-static Shared<T> FirstWith(const std::vector<Shared<T>>& list, std::string T::*member, std::string_view text) {
+static Shared<T> FirstWith(const std::vector<Shared<T>>& list, std::string T::* member, std::string_view text) {
   for (auto& each : list)
     if (*each.*member == text) return each;
   return nullptr;
