@@ -1,0 +1,30 @@
+#include "games/bumper-cars/services/JostleblocksInactivityService.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Jostleblocks {
+
+void JostleblocksInactivityService::Describe(Description<JostleblocksInactivityService>& d) {
+  d.Mark(Injects<&JostleblocksInactivityService::_analyticsSerivce>());
+}
+
+JostleblocksInactivityService::JostleblocksInactivityService(Injected<IInactivityService> inactivityService)
+    : _inactivityService(std::move(inactivityService)) {
+  Games::Common::AddStandardPrompts(*_inactivityService, {this, &JostleblocksInactivityService::InactivityCallback});
+}
+
+void JostleblocksInactivityService::Init(OnInactivityFeedbackDelegate onInactivityFeedback, std::string targetLetter) {
+  OnInactivityFeedback = std::move(onInactivityFeedback);
+  _targetLetter = std::move(targetLetter);
+}
+
+IPromise<> JostleblocksInactivityService::InactivityCallback() {
+  if (OnInactivityFeedback) {
+    Games::Common::HoldTimerDuring(*_inactivityService, OnInactivityFeedback);
+    _analyticsSerivce->InactivityPrompt("Tap_all_of_the_tiles_that_have_the_letter_" + _targetLetter,
+                                        _inactivityService->InactivityTimer());
+  }
+  return Promise<>::Resolved();
+}
+
+}  // namespace Ombrel::Keldra::Reading::Jostleblocks

@@ -1,0 +1,141 @@
+#pragma once
+#include "games/carousel/ride/Carousel.h"
+#include "games/carousel/services/SpinnertextLearningAnalyticsReporter.h"
+#include "legacy/game-kit/floor-lights/DiscoLightUpdateService.h"
+#include "legacy/game-kit/tiles/TileFactory.h"
+
+namespace Ombrel::Keldra::Reading::Spinnertext {
+
+// What the controller gives a round.
+struct RoundSetup {
+  Host::Shared<SpinnertextRoundDataPayload> RoundData;
+  Host::Shared<GameAudioData> AudioData;
+  int RoundNumber = 1;
+  bool IsLastRound = false;
+  Host::Ref<Spinnertext::Carousel> Carousel;
+  Host::Shared<TileSetupInfo> TileSetup;
+  std::string TileColor;
+  Host::Ref<Host::Camera> Camera;
+  Host::Shared<ISpinnertextLearningAnalyticsReporter> Reporter;
+};
+
+// What both kinds of round share, above all the building of a word: its tiles fill the current mascot's slots
+// strictly from the left, the child taps the mascot, and the letters merge into the word.
+class SpinnertextBaseRound : public Host::Object {
+ public:
+  static void Describe(Host::Description<SpinnertextBaseRound>& d);
+
+  IPromise<> Setup(const RoundSetup& setup);  // resolves when the round has ended
+  virtual int GetScore() const { return IsPassed() ? 1 : 0; }
+  SpinnertextRoundSummary GetSummary() const;
+  void Dispose() override { Reset(); }
+
+ protected:
+  using TileRef = Host::Ref<ISpinnertextTile>;
+  static constexpr int SlipsToFail = 3;
+
+  // Its course.
+  virtual IPromise<> CreateTiles(const Host::Shared<TileSetupInfo>& tileSetupInfo, const std::string& tileColor) = 0;
+  virtual IPromise<> SetupMascots() = 0;
+  virtual IPromise<> PlayRobotIntro() { return Promise<>::Resolved(); }
+  virtual void StartRound() = 0;
+  virtual void OnCorrectAnswer() = 0;
+  virtual void OnWrongAnswer() = 0;
+  virtual IPromise<> PlayContinueVO() { return Promise<>::Resolved(); }  // after a built word has been read
+  virtual void EndRound();
+  virtual void Reset();
+  void ListenToAnswers(bool listens);
+
+  // Keeping count.
+  int NumOfSlips() const { return std::ssize(_slips); }
+  bool IsPassed() const { return NumOfSlips() < SlipsToFail; }
+  void AddSlip(const std::string& selectedWord) { _slips.push_back({selectedWord}); }
+  void CountWrongAnswer();
+  void ResetAllWAFValues();
+  void LogRoundEnd() { GameAnalyticsReporter->LogEndRoundEvent(IsPassed(), IsGuidedGameplay, NumOfSlips()); }
+  ISpinnertextLearningAnalyticsReporter::SubmitType SubmitType() const;
+
+  // The current word's tiles.
+  const Letters& CurrentLetters() const { return RoundDataPayload->Phonemes.at(CurrentWord); }
+  TileRef SetupTileUsingLetterData(const LetterData& letter, const std::string& color);
+  TileRef CreateWordTile(const LetterData& word, const std::string& color);
+  void CreateLetterTiles(const std::string& color);  // with their ghosts
+  void AimAtCurrentMascot(TileRef tile);
+
+  // Filling the slots.
+  Host::Ref<ShelfAnchor> NextSlot() const { return Carousel->GetCurrentMascotTargets().at(ForcedDropzoneIndex); }
+  TileRef ForcedTile() const { return Tiles.at(ForcedTileIndex); }
+  void AllowDragTiles();
+  void ForceDragNextTile();  // only the right one can be dragged, and the hand shows how
+  void EnableAllTiles(bool enable);
+  void StopListeningToDrops();
+  void ShowGhostTiles(bool show);
+  virtual void OnTilePickedUp(TileRef tile);
+
+  // Lines and scenes.
+  bool IsSightWord() const { return CurrentWord == "i" || CurrentWord == "a" || CurrentWord == "are"; }
+  InactivityState MakeTheWordPrompt() const;
+  InactivityState FreeChoicePrompt() const;
+  IPromise<> Instruct(InactivityState prompt, const std::string& word);  // and from its end on, when the child is idle
+  IPromise<> PlayDragHerePrompt();                                       // the forced tile waits for its end
+  IPromise<> Say(const std::string& key) { return AudioManager->Play(key); }
+  IPromise<> SayWithWord(const std::string& format) { return AudioManager->Play(format, CurrentWord); }
+  IPromise<> Wait(Host::Duration time) { return WaitPromiseService->Run(time); }
+  IPromise<> PlayMascotTapSequence();
+  IPromise<> PlayCelebrationAnimation();
+
+  // Lights.
+  void StartOnPattern() { GameRoutineService->Run(StartOnPatternEnum()); }
+  virtual void StartIdlePattern();
+  void StartCelebrationPattern();
+
+  Host::Injected<ITileFactory> TileFactory;
+  Host::Injected<SpinnertextSounds> AudioManager;
+  Host::Injected<IHelpingHandService> HelpingHand;
+  Host::Injected<IWaitPromiseService> WaitPromiseService;
+  Host::Injected<ISpinnertextInactivityService> InactivityService;
+  Host::Injected<IDiscoLightUpdateService> DiscoService;
+  Host::Injected<IGameRoutineService> GameRoutineService;
+
+  Host::Shared<SpinnertextRoundDataPayload> RoundDataPayload;
+  Host::Shared<Audio::GameAudioData> GameAudioData;
+  Host::Shared<ISpinnertextLearningAnalyticsReporter> GameAnalyticsReporter;
+  Host::Ref<Spinnertext::Carousel> Carousel;
+  Host::Ref<Host::Camera> Camera;
+  int RoundNumber = 1;
+  bool IsLastRound = false;
+
+  std::string CurrentWord;
+  TileList Tiles;  // those that are not yet fixed in a slot
+  TileList GhostTiles;
+  TileRef FinalWordTile;
+  int ForcedTileIndex = 0, ForcedDropzoneIndex = 0;
+  int NumOfWAs = 0;  // the level of help
+  bool IsGuidedGameplay = false, LogBuildSubmit = false;
+
+ private:
+  TileRef CreateTile(Tile::Size size, const std::string& color);
+  int IndexOf(const TileRef& tile) const;
+  void LogTileTap(TileRef tile);
+  void OpenNextSlot();
+  void Offer(const TileRef& tile);
+  void ShowHelpingHandDrag();
+  void CheckIfAllTilesDragged();
+  void AcceptTile(TileRef tile);
+  void PlaySubmitPrompt();
+
+  IPromise<> PlayVoxlingVOSequence();
+  IPromise<> PlayTileCombineAnimation();
+  IPromise<> PlayWordVO();
+  Host::Routine StartOnPatternEnum();
+
+  IPromise<> _roundPromise;
+  std::vector<SpinnertextAttemptData> _slips;
+  bool _showDragHelpingHand = false;  // again, after a missed drop
+  TileRef _currentlyDraggedTile;
+  int _currentlyDraggedTileIndex = -1;
+};
+
+using ISpinnertextRound = SpinnertextBaseRound;
+
+}  // namespace Ombrel::Keldra::Reading::Spinnertext

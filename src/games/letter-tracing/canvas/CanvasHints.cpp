@@ -1,0 +1,62 @@
+#include "games/letter-tracing/canvas/PaintCanvas.h"
+#include "games/letter-tracing/painter/PointerPainter.h"
+#include "games/letter-tracing/painter/VoxlingMover.h"
+#include "host/tweens/Tweens.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Scrivenpath {
+
+constexpr Duration ArrowTime = 2.3s;
+constexpr int ArrowRounds = 2;
+
+Routine PaintCanvas::PlayDragVoxlingToStar() { return PromptFirstStroke("narr_drag_the_voxling_to_the_star", true); }
+
+Routine PaintCanvas::PlayTraceOverTheTracks() {
+  return PromptFirstStroke("narr_trace_over_the_tracks", CurrentTraceState == TraceStates::TraceTexture);
+}
+
+// Only the capital's gets a spoken hint.
+Routine PaintCanvas::PromptFirstStroke(std::string key, bool isDue) {
+  RestartTimer();
+  if (!isDue || StrokeCounter != 0 || _uppercaseTraced) co_return;
+  co_yield 0.3s;
+  PlaySound(key);
+  RestartTimer();
+}
+
+Routine PaintCanvas::PlayLetterName() {
+  PlaySound("narr_animal_" + _currentPointerPainter->LetterAnimal);
+  co_yield 1s;
+}
+
+std::string PaintCanvas::AnimalQuestion(const PointerPainter& painter) {
+  return painter.Letter == "x" ? "narr_what_animal_ends_with_this_letter" : "narr_what_animal_starts_with_this_letter";
+}
+
+void PaintCanvas::BeginArrowTrace() {
+  Log::Info("Beginning arrow trace");
+  ArrowIsTracing = true;
+
+  std::vector points{_voxlingMover->Owner().Position() + Vector3(0, 0, 1)};
+  for (auto& tracker : _currentPointerPainter->CurrentPathPoints())
+    points.emplace_back(FlatPosition(tracker->Owner()), float(points.front().z));
+  bool endsWhereItBegins = _uppercasePainter->Letter == "q" || _uppercasePainter->Letter == "o";
+  if (endsWhereItBegins && points.size() > 1) points.pop_back();
+
+  _arrowGO->SetPosition(points.front());
+  _arrowGO->SetActive(true);
+  ArrowTween = Tweens::Follow(_arrowGO, points, ArrowTime, {.IsCurved = points.size() > 2, .TurnsAlong = true})
+                   .Repeated(ArrowRounds)
+                   .OnComplete({this, &PaintCanvas::ResetArrowTrace});
+}
+
+void PaintCanvas::ResetArrowTrace() {
+  if (ArrowTween.IsActive()) {
+    ArrowTween.Kill();
+    _arrowGO->SetActive(false);
+  }
+  ArrowIsTracing = false;
+}
+
+}  // namespace Ombrel::Keldra::Reading::Scrivenpath

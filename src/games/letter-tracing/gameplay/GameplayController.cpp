@@ -1,0 +1,144 @@
+#include "games/letter-tracing/gameplay/GameplayController.h"
+
+#include "games/letter-tracing/canvas/PaintCanvas.h"
+#include "games/letter-tracing/painter/PointerPainter.h"
+#include "games/letter-tracing/painter/VoxlingMover.h"
+#include "host/scene/Scenes.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
+
+using Self = GameplayController;
+
+void GameplayController::Describe(Description<GameplayController>& d) {
+  d.Bases<LevelController>().Mark(Injects<&Self::_sounds>());
+}
+
+GameplayController::GameplayController()
+    : LevelController({.AmbientIntensity = 1,
+                       .AmbientColor = "695E5B",
+                       .AppEvents = Common::AppEvents::TimedToActivityService,
+                       .TagsToKill = {"ScrivenpathCoreRoutine", "HelpingHandFollow"}}) {}
+
+// Setting up
+
+GameplayController::Steps GameplayController::SetupSteps() {
+  return {{this, &Self::SetupWorldData},
+          {this, &Self::SetupWorldController},
+          {this, &Self::SetupSounds},
+          {this, &Self::SetupLevelData},
+          {this, &Self::SetupPhonemeBlendValues},
+          {this, &Self::SetupVoxlingAnimationValues},
+          {this, &Self::SavePreviousLightingSettings},
+          {this, &Self::ApplyBaseLightSettings},
+          {this, &Self::SetNewAmbientLightColor},
+          {this, &Self::SetupBackButton},
+          {this, &Self::SetupReferences},
+          {this, &Self::SetupInactivityService},
+          {this, &Self::ResetForLevel},
+          {this, &Self::HideLoadingScreen},
+          {this, &Self::PlayLevelIntroSequence},
+          {this, &Self::TryStartNextRound}};
+}
+
+IPromise<> GameplayController::SetupWorld() {
+  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
+      ->Then(this, [this] { WorldController->HomeButtonClicked.Add({this, &Self::OnHomeButtonClicked}); });
+}
+
+IPromise<> GameplayController::SetupVoxlingAnimationValues() {
+  using TextureData = GameData::VoxlingAnimatedTextureDataPayload;
+  auto store = [this](const TextureData& data) { return GameDataService->SetVoxlingAnimatedTextureData(data); };
+  return LoadJson<TextureData>(Settings->VoxlingAnimatedTextureDataName)->Chain(this, store);
+}
+
+void GameplayController::SetupReferences() {
+  PaintCanvasRef = The<Host::Scenes>().Find<PaintCanvas>();
+  Log::Info("Paint Canvas Ref: {0}", PaintCanvasRef->Text());
+  Log::Info("Injector: {0}", FullTypeName(typeid(Ioc::Interfaces::IInjector)));
+  Injector->Inject(PaintCanvasRef);
+  PaintCanvasRef->MainGameplayController = this;
+}
+
+IPromise<> GameplayController::TryStartNextRound() {
+  _sounds->PlaySound("GLT__BG_music");
+  PaintCanvasRef->SetupLetters();
+  GameRoutineService->Run(PaintCanvasRef->PlayIntro());
+  return StartRound();
+}
+
+// An idle child
+
+IPromise<> GameplayController::OnInactiveThresholdReached() {
+  GameRoutineService->Run(HandleInactivity());
+  return Promise<>::Resolved();
+}
+
+Routine GameplayController::HandleInactivity() {
+  InactivityService->PauseTimer(true);
+  auto prompt = ChoosePrompt();
+  auto idleTime = InactivityService->InactivityTimer();
+  if (prompt.AsksForTheAnimal)
+    co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->_uppercasePainter), 0s, 0.2s);
+  _sounds->PlaySound(prompt.Sound);
+  LearningAnalyticsService->LogInactivityPrompt(prompt.Name, idleTime);
+  InactivityService->PauseTimer(false);
+}
+
+GameplayController::Prompt GameplayController::ChoosePrompt() const {
+  int level = InactivityService->InactivityLevel();
+  if (PaintCanvasRef->_currentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
+  if (PaintCanvasRef->CurrentTraceState == PaintCanvas::TraceStates::PaintAnimal) {
+    if (level == 3) return {"IP_COLOR_HERE_TO_FIND_OUT", "narr_color_here_to_find_out", /*AsksForTheAnimal=*/true};
+    return {"IP_COLOR_THE_ANIMAL", "narr_color_the_animal"};
+  }
+  if (level == 2) return {"IP_TRACE_THE_LETTER", "narr_trace_the_letter"};
+  return {"IP_DRAG_THE_VOXLING_TO_THE_STAR", "narr_drag_the_voxling_to_the_star"};
+}
+
+// The world's hand
+
+Shared<IHelpingHandService> GameplayController::WorldsHand() const {
+  return WorldController ? WorldController->HelpingHand : nullptr;
+}
+
+void GameplayController::SetHelpingHandOnForDot() {
+  if (auto hand = WorldsHand()) hand->Show(PaintCanvasRef->_voxlingMover->Owner().Position(), false);
+}
+
+void GameplayController::TurnHelpingHandOn() {
+  if (auto hand = WorldsHand()) hand->Show();
+}
+
+void GameplayController::TurnHelpingHandOff() {
+  if (auto hand = WorldsHand()) hand->Hide();
+}
+
+void GameplayController::PauseWorld(bool isPaused) {
+  if (auto hand = WorldsHand()) isPaused ? hand->Pause() : hand->Resume();
+}
+
+// Ending
+
+void GameplayController::OnQuit() {
+  LearningAnalyticsService->LogEndActivity(GameEndType::Cancel, 0);
+  GameEnd(GameEndType::Cancel);
+}
+
+void GameplayController::GameEnd(GameEndType endType) {
+  Finish(endType, Make<GameData::ScrivenpathEndActivityDataPayload>(endType, /*isPassingScore=*/true),
+         {.LogsEndActivity = false, .NamesActivity = true, .PayloadLine = ""});
+}
+
+void GameplayController::OnHomeButtonClicked(Ref<Object>, Shared<ClickableEventArgs>) {
+  Dispose();
+  Log::Info("Game is ending here");
+}
+
+void GameplayController::Dispose() {
+  if (WorldController) WorldController->HomeButtonClicked.Remove({this, &Self::OnHomeButtonClicked});
+  LevelController::Dispose();
+}
+
+}  // namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay

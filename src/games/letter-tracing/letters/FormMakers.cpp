@@ -1,0 +1,177 @@
+#include "games/letter-tracing/letters/FormMakers.h"
+
+#include "games/letter-tracing/letters/LetterShapes.h"
+#include "games/letter-tracing/letters/StrokeLayout.h"
+#include "host/looks/MeshRenderer.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Scrivenpath {
+
+// The band is a rail. In a wide one a step to the side would count as a way back.
+constexpr float RailHalfWidth = 1, TrackerWidth = 40;
+constexpr float PaperTint = 0.2f;
+constexpr float PawStride = 12;  // to either side
+
+static Shared<Material> MixPaint(Color color, Masking masking = Masking::None, Shared<Texture> texture = nullptr) {
+  auto paint = Make<Material>();
+  paint->SetColor("_Color", color);
+  paint->Masking = masking;
+  paint->IsTwoSided = true;
+  if (texture) paint->MainMap().Texture = texture;
+  return paint;
+}
+
+static Place AddChild(std::string name, SceneObject& parent, Vector2 position = Vector2(0)) {
+  auto child = SceneObject::Create(std::move(name), parent);
+  child->SetLocalPosition({position, 0});
+  return child;
+}
+
+static SpriteRenderer& PictureIn(const Place& object) { return *object->GetBelow<SpriteRenderer>(Inactive::Included); }
+
+void AnimalLook::Describe(Description<AnimalLook>& d) {
+  d.Field("kind", &AnimalLook::Kind)
+      .Field("color", &AnimalLook::Color)
+      .Field("picture", &AnimalLook::Picture)
+      .Field("colouringPage", &AnimalLook::ColouringPage)
+      .Field("asLetter", &AnimalLook::AsLetter)
+      .Field("track", &AnimalLook::Track)
+      .Field("coat", &AnimalLook::Coat);
+}
+
+void FormSettings::Describe(Description<FormSettings>& d) {
+  d.Bases<IEntityComponentSettings>()
+      .Field("Letter", &FormSettings::Letter)
+      .Field("Paint", &FormSettings::Paint)
+      .Field("Strokes", &FormSettings::Strokes);
+}
+
+void FormMaker::Describe(Description<FormMaker>& d) {
+  d.Bases<EntityComponent>().Mark(Injects<&FormMaker::_content>());
+}
+
+// The scene has preloaded the animal's bundle, so the painter is whole when its entity is.
+void FormMaker::Setup(Shared<FormSettings> settings) {
+  EntityComponent::Setup(settings);
+  _content->LoadContentItem<AnimalLook>(Entity()->Scene(), "Content", "Animal")->Then(this, &FormMaker::OnAnimalLoaded);
+}
+
+void FormMaker::OnAnimalLoaded(const Shared<AnimalLook>& animal) {
+  auto& painter = *Owner().Get<PointerPainter>();
+  painter.Letter = Settings->Letter;
+  painter.LetterAnimal = animal->Kind;
+  Complete(painter, *animal);
+}
+
+// A letter
+
+void LetterMaker::Complete(PointerPainter& painter, const AnimalLook& animal) {
+  auto form = LetterForm::Read(Settings->Strokes);
+  MixPaints(painter, animal);
+  LetterShapes::DrawBody(form, PictureIn(painter._solidWhiteLetter));
+  LetterShapes::DrawOutline(form, PictureIn(painter._baseOutlinedLetter));
+  painter.SolidMesh = LetterShapes::Body(form.Lines());
+  painter.OutlineMesh = LetterShapes::Rim(form.Lines());
+
+  PictureIn(Original("Paw")).Sprite = animal.Track;
+  for (auto& stroke : form.Strokes) AddStroke(painter, stroke);
+  painter._specialDotMechanic = form.Strokes.back().IsDot();
+  if (!painter._animalTransform) return;
+
+  // Whatever lines a small letter reaches, it is traced in the middle of the paper.
+  float middle = form.Bounds().Center.y;
+  painter.LetterOffset = {0, -middle, 0};
+  painter._animalTransform->SetLocalPosition({0, Lerp(middle, LetterForm::Baseline / 2, 0.25f), 0});
+  PictureIn(painter._animalTransform).Sprite = animal.AsLetter;
+}
+
+void LetterMaker::MixPaints(PointerPainter& painter, const AnimalLook& animal) {
+  auto color = Color::Parse(Settings->Paint);
+  if (!color) throw FormatException(Format("The paint \"{0}\" is no colour.", Settings->Paint));
+  painter._solidMaterial = MixPaint(*color);
+  painter._stencilRevealSolidMaterial = MixPaint(*color, Masking::Revealed);
+  painter._texturedMaterial = MixPaint(Color::White(), Masking::None, animal.Coat);
+  painter._stencilRevealTexturedMaterial = MixPaint(Color::White(), Masking::Revealed, animal.Coat);
+  painter._transformedSolidMaterial = MixPaint(animal.Color);
+  painter.BackgroundMaterial = MixPaint(Lerp(Color::White(), *color, PaperTint));
+}
+
+void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
+  int number = static_cast<int>(painter._strokeObjects.size());
+  auto paint = AddPaint(painter, stroke.Line);
+  painter._strokeObjects.push_back(paint->Owner());
+  painter._strokeRenderers.push_back(paint);
+
+  auto waypoints = AddChild("Waypoints", Owner());
+  for (auto& waypoint : stroke.Waypoints) AddChild(waypoint.Move, *waypoints, waypoint.End);
+  painter._voxlingPositions.push_back(waypoints->Child(0));
+  painter._trailStartPositions.push_back(waypoints->Child(0));
+
+  StrokeLayout layout(stroke);
+  auto trackersRoot = AddChild("Trackers", Owner());
+  for (auto position : layout.Trackers) AddChild("Tracker", *trackersRoot, position);
+  painter.SetupTrackers(trackersRoot, number, TrackerWidth);
+  auto& trackers = painter._strokeTrackerList[number].List_Trackers;
+  painter._starPositions.push_back(trackers.back());
+
+  auto band = AddChild("Band", Owner());
+  if (stroke.WayBack) {
+    auto turn = trackers.begin() + layout.TrackersBeforeWayBack;
+    (*std::prev(turn))->SpecialOverlapTracker = true;
+    PointerPainter::LayBand(band, {trackers.begin(), turn}, RailHalfWidth);
+    AddWayBack(painter, *stroke.WayBack, {turn, trackers.end()});
+  } else {
+    painter.SetupStrokeCollider(band, number, RailHalfWidth);
+  }
+  painter._strokeColliders.push_back(band->Get<PolygonCollider2D>());
+
+  AddGuides(painter, number, layout.Guides, /*arePaws=*/false);
+  AddGuides(painter, number, layout.Guides, /*arePaws=*/true);
+}
+
+// Its rail begins where the Voxling touches the turn: a finger that goes further draws it no further.
+void LetterMaker::AddWayBack(PointerPainter& painter, const PenLine& wayBack,
+                             const PointerPainter::Trackers& trackers) {
+  painter._hiddenStrokeRenderer = AddPaint(painter, wayBack);
+  painter._hiddenStrokeObject = painter._hiddenStrokeRenderer->Owner();
+
+  auto band = AddChild("Band", Owner());
+  PointerPainter::LayBand(band, {trackers.begin() + 1, trackers.end()}, RailHalfWidth);
+  painter._hiddenStrokeCollider = band->Get<PolygonCollider2D>();
+}
+
+Ref<Renderer> LetterMaker::AddPaint(const PointerPainter& painter, const PenLine& line) {
+  auto renderer = Original("Paint")->Copy(Owner())->Get<MeshRenderer>();
+  renderer->SetMesh(LetterShapes::Body({&line}));
+  renderer->SetMaterial(painter._stencilRevealSolidMaterial);
+  return renderer;
+}
+
+// Their originals point upward. Paws walk left, right, left.
+void LetterMaker::AddGuides(PointerPainter& painter, int strokeNum, const std::vector<PenLine::Spot>& spots,
+                            bool arePaws) {
+  auto root = AddChild(arePaws ? "Paws" : "Guides", Owner());
+  float side = arePaws ? PawStride : 0;
+  for (auto& [position, heading] : spots) {
+    auto guide = Original(arePaws ? "Paw" : "Guide")->Copy(root);
+    guide->SetLocalPosition({position + Vector2(heading.y, -heading.x) * side, 0});
+    guide->SetLocalAngles({0, 0, glm::degrees(std::atan2(-heading.x, heading.y))});
+    side = -side;
+  }
+  painter.SetupGuides(root, strokeNum, arePaws);
+}
+
+// A picture
+
+void AnimalMaker::Complete(PointerPainter& painter, const AnimalLook& animal) {
+  PictureIn(painter._solidWhiteLetter).Sprite = animal.ColouringPage;
+  PictureIn(painter._heroAnimalObject).Sprite = animal.Picture;
+  painter._solidMaterial = MixPaint(Color::White());
+  for (auto& area : painter._strokeObjects) {
+    PictureIn(area).Sprite = animal.Picture;
+    PictureIn(area).SetMaterial(MixPaint(Color::White(), Masking::Revealed));
+  }
+}
+
+}  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -1,0 +1,127 @@
+#include "games/common/GuardedSequence.h"
+#include "games/sound-sleds/gameplay/TonesledGameplayController.h"
+#include "legacy/util/PromiseUtilities.h"
+#include "legacy/util/collections/CollectionUtilities.h"
+
+using namespace Host;
+
+namespace Ombrel::Keldra::Reading::Tonesled {
+
+using Games::Common::GuardedSequence;
+using Controller = TonesledGameplayController;
+
+// One that the packet need not list.
+static Shared<Sdk::IContentItemPayload> ItemOf(const std::string& bundle, const std::string& key) {
+  return Make<Sdk::RuntimeContentItemPayload>(key, key, bundle);
+}
+
+IPromise<> TonesledGameplayController::SetupGame() {
+  _gameBoard = Owner().GetBelow<TonesledBoard>();
+  _camera = Owner().GetBelow<Camera>();
+  _gameBoard->CheckFits(*GameData);
+  CollectionUtilities::Shuffle(GameData->RoundData);
+  Container->BindValue(GameData);
+  SetAmbientLighting("695E5B", SceneLight::Mode::Flat);
+  Score = 0;
+
+  return GuardedSequence({{this, &Controller::LoadFirstWave},
+                          {this, &Controller::LoadSecondWave},
+                          {this, &Controller::SetupGameBoard},
+                          {this, &Controller::PreloadAssets}});
+}
+
+// It also fails if `use` throws.
+template <class T, class F>
+IPromise<> TonesledGameplayController::Load(F use, const auto&... item) {
+  auto load = ContentLoadingService->LoadContentItem<T>(item...);
+  return GuardedSequence({{this, [load]() -> IPromise<> { return load; }}, {this, [=] { use(load->Value()); }}});
+}
+
+IPromise<> TonesledGameplayController::LoadFirstWave() {
+  auto bind = [this](const auto& asset) { Container->BindValue(asset); };
+  std::vector<IPromise<>> loads{
+      Load<TextAsset>(std::bind_front(&Controller::LoadAudioData, this),
+                      ItemOf("Tonesled-CoreAssets", "Tonesled_AudioData")),
+      Load<TileSetupInfo>(std::bind_front(&Controller::InitTileFactory, this), ContentSet, "TileSetupInfo"),
+      Load<DiscoTileStyleGuide>(std::bind_front(&Controller::SetupDisco, this), ContentSet, "DiscoTileStyleGuide"),
+      Load<AnimalLettersContainer>(bind, ContentSet, "AnimalLettersContainer"),
+      Load<AnimalMeshContainer>(bind, ContentSet, "AnimalMeshContainer"),
+  };
+  if (GameData->IsTonesledV2()) {
+    auto bindPairs = [this](const auto& pairs) { Container->BindValue(pairs).WithCategory(PhonemesCategory); };
+    loads.push_back(
+        Load<AnimalLettersContainer>(bindPairs, ItemOf("Tonesled-CoreAssetsV2", "AnimatedLettersContainer")));
+  }
+  return PromiseUtilities::All(loads);
+}
+
+IPromise<> TonesledGameplayController::LoadSecondWave() {
+  std::vector<IPromise<>> loads{
+      Load<VoxlingSetupInfo>(std::bind_front(&Controller::CreateVoxlings, this), ContentSet, "VoxlingSetupInfo")};
+  if (GameData->ShouldTeachPhonemes) {
+    auto keep = [this](const Shared<Template>& token) { _teachingTokenObjectTemplate = token; };
+    loads.push_back(Load<Template>(keep, ContentSet, "TeachingToken"));
+  }
+  return PromiseUtilities::All(loads);
+}
+
+// The music stands ready, to start with the game.
+void TonesledGameplayController::LoadAudioData(const Shared<TextAsset>& json) {
+  _audioKeys->Apply(json->Text());
+  GameAudioService->Play(_audioKeys->Music);
+  GameAudioService->Pause(_audioKeys->Music, true);
+  GameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
+}
+
+void TonesledGameplayController::InitTileFactory(const Shared<TileSetupInfo>& info) {
+  Injector->Inject(info);
+  info->Init(Owner());
+  _tileFactory->Setup(info);
+}
+
+void TonesledGameplayController::SetupDisco(const Shared<DiscoTileStyleGuide>& styleGuide) {
+  _discoService->Init(_gameBoard->DiscoTileGroupControllers(), styleGuide);
+  _discoService->StartTargetGroupWithNewIntroPattern(0, 0);
+  _discoService->StartTargetGroupWithNewIntroPattern(1, 1);
+}
+
+// One for each round, and no two of one colour.
+void TonesledGameplayController::CreateVoxlings(const Shared<VoxlingSetupInfo>& info) {
+  Injector->Inject(info);
+  info->Init(Owner());
+  auto texts = Make<PhonemeTexts>();
+  texts->PhonemeToTextData = info->PhonemeToTextData();
+  Container->BindValue(texts);
+  _voxlingFactory->Setup(info);
+
+  auto colors = info->MaterialsMap->Entries();
+  CollectionUtilities::Shuffle(colors);
+  for (auto& round : GameData->RoundData) {
+    auto& color = colors.at(_voxlings.size());
+    auto voxling =
+        _voxlingFactory->Create<TonesledVoxling>(Vector3(0), nullptr, IVoxlingFactory::MaterialMethod::Random);
+    voxling->SetMaterial(color.Value());
+    voxling->Setup(round->Target(), _camera, color.Key());
+    voxling->AllowInteractions = false;
+    _voxlings.push_back(voxling);
+    _tilesRef.push_back(voxling->Tile);
+  }
+}
+
+void TonesledGameplayController::SetupGameBoard() {
+  Injector->Inject(_gameBoard);
+  _gameBoard->Init(_voxlings);
+}
+
+IPromise<> TonesledGameplayController::PreloadAssets() {
+  std::vector<IPromise<>> drawings;
+  for (auto& voxling : _voxlings) {
+    drawings.push_back(_prerenderer->PreRender(voxling));
+    drawings.push_back(_prerenderer->PreRender(voxling->Tile));
+  }
+  drawings.push_back(_prerenderer->PreRender(_gameBoard));
+  drawings.push_back(_prerenderer->PreRender(Entity()->Scene()));
+  return PromiseUtilities::All(drawings);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Tonesled

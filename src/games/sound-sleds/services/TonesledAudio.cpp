@@ -1,0 +1,70 @@
+#include "games/sound-sleds/services/TonesledAudio.h"
+
+#include "games/common/sound/SoundKeys.h"
+
+namespace Ombrel::Keldra::Reading::Tonesled {
+
+void TonesledAudio::Apply(std::string_view json) {
+  Games::Common::SoundKeys keys{
+      {"Music", Music},
+      {"ChantX", ChantX},
+      {"DragTheSoundToTheLaneWithTheMatchingLetter", DragTheSoundToTheLaneWithTheMatchingLetter},
+      {"DragTheSoundToThisLane", DragTheSoundToThisLane},
+      {"EveryTimeYouMakeACorrectMatchYouCollectALetterTile", EveryTimeYouMakeACorrectMatchYouCollectALetterTile},
+      {"GreatJobYouMatchedTheLetterAndSound", GreatJobYouMatchedTheLetterAndSound},
+      {"KeepPracticing", KeepPracticing},
+      {"LetsFindIt", LetsFindIt},
+      {"LetsTryAnotherOne", LetsTryAnotherOne},
+      {"LetterXStandsForTheSoundY", LetterXStandsForTheSoundY},
+      {"TapToHearThisSound", TapToHearThisSound},
+      {"ThatSoundHasAMatchingLetter", ThatSoundHasAMatchingLetter},
+      {"WhoaWayToGoYouWonTheGame", WhoaWayToGoYouWonTheGame},
+      {"FindTheLetterThatMatchesTheSoundX", FindTheLetterThatMatchesTheSoundX},
+      {"OopsTryAgain", OopsTryAgain},
+      {"RememberX", RememberX},
+      {"RememberXStandsForY", RememberXStandsForY},
+      {"TryAgain", TryAgain},
+      {"UhOh", UhOh},
+      {"UhOhLetsDoThisTogether", UhOhLetsDoThisTogether},
+      {"AlrightLetsPlayTheGame", AlrightLetsPlayTheGame},
+      {"HereIsTheLetterX", HereIsTheLetterX},
+      {"SayItWithMe", SayItWithMe},
+      {"TapToFindOutWhatAnimalBeginsWithTheSoundX", TapToFindOutWhatAnimalBeginsWithTheSoundX},
+      {"TapToFindOutWhatAnimalEndsWithTheSoundX", TapToFindOutWhatAnimalEndsWithTheSoundX},
+      {"WelcomeToTonesledInThisGameYouWillMatchSoundsToTheirLetters",
+       WelcomeToTonesledInThisGameYouWillMatchSoundsToTheirLetters},
+      {"AnimalChorusX", AnimalChorusX},
+      {"SFX_Intro", SFX_Intro},
+      {"SFX_CorrectAnswer", SFX_CorrectAnswer},
+      {"SFX_WrongAnswer", SFX_WrongAnswer},
+      {"SFX_BoosterLoop", SFX_BoosterLoop},
+      {"SFX_VoxlingPickup", SFX_VoxlingPickup},
+      {"SFX_VoxlingDrop", SFX_VoxlingDrop},
+      {"SFX_VoxlingReturn", SFX_VoxlingReturn},
+      {"SFX_VoxlingLaunch", SFX_VoxlingLaunch},
+      {"SFX_DiscoSequence", SFX_DiscoSequence},
+      {"SFX_TokensRaise", SFX_TokensRaise},
+      {"SFX_TokensSink", SFX_TokensSink},
+      {"SFX_TokenAndTileFlip", SFX_TokenAndTileFlip},
+      {"SFX_TileJumpToSlot", SFX_TileJumpToSlot},
+      {"SFX_TokenTap", SFX_TokenTap},
+      {"SFX_TileSlideAway", SFX_TileSlideAway},
+      {"SFX_LoseOutro", SFX_LoseOutro},
+      {"SFX_WinOutro", SFX_WinOutro},
+      {"SFX_TileBounceForward", SFX_TileBounceForward},
+      {"SFX_PhonemePoof", SFX_PhonemePoof},
+      {"VoxlingPhonemeX", VoxlingPhonemeX},
+      {"NarrLetterX", NarrLetterX},
+      {"WelcomeBackToTonesledLetsMatchSoundsToTheirLetters", WelcomeBackToTonesledLetsMatchSoundsToTheirLetters},
+      {"ThatSoundHasMatchingLetters", ThatSoundHasMatchingLetters},
+      {"LetsFindThem", LetsFindThem},
+      {"TheLettersXStandForTheSoundY", TheLettersXStandForTheSoundY},
+      {"GreatJobYouMatchedTheLettersAndSound", GreatJobYouMatchedTheLettersAndSound},
+      {"DragTheSoundToTheLaneWithTheMatchingLetters", DragTheSoundToTheLaneWithTheMatchingLetters},
+      {"FindTheLettersThatMatchTheSoundX", FindTheLettersThatMatchTheSoundX},
+      {"WhoaWayToGoYouFoundAllTheLetterTiles", WhoaWayToGoYouFoundAllTheLetterTiles},
+  };
+  Games::Common::ReadSoundKeys(json, keys);
+}
+
+}  // namespace Ombrel::Keldra::Reading::Tonesled

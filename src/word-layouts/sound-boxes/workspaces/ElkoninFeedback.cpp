@@ -1,0 +1,100 @@
+#include "word-layouts/sound-boxes/workspaces/ElkoninSubstitutionWorkspaceController.h"
+
+namespace Ombrel::WordLayouts {
+using namespace Host;
+using namespace GlobalVONames;
+using Templates::SoundEffect;
+
+Task<> ElkoninSubstitutionWorkspaceController::PlayInitialVO() {
+  if (IsBlank(Data.ElongatedInitialVOAddressableKey)) co_return;
+  co_await SegmentedRead();
+  co_await _voice->Say(Data.ElongatedInitialVOAddressableKey, SoundEffect);
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerFeedback() {
+  co_await CorrectAnswerNoSubmissionFeedback();
+  co_await _voice->Say("SFXCorrectSubmit", SoundEffect);
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackOne() {
+  co_await WrongAnswerSegmentRead();
+  co_await StagingAreaView->PlayWrongAnswerAnimation();
+  co_await _voice->Say(WAF_ThatDoesntSoundRightTryAgain);
+  co_await StagingAreaView->ResetAllVoxlingPositions();
+  co_await PlayInitialVO();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackTwo() {
+  co_await WrongAnswerSegmentRead();
+  co_await ShakeHeadsAndGoBack();
+  co_await _voice->Say(WAF_ThatDoesntSoundRight);
+  co_await _voice->Say(WAF_ListenToTheSoundsInTheWord);
+  co_await SayHighlightedTarget();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
+  co_await WrongAnswerSegmentRead();
+  co_await ShakeHeadsAndGoBack();
+  int box = BoxToChange(CAVoxlingAnchor->Phoneme());
+  co_await _voice->Say(WAF_ToMakeTheWord);
+  co_await SayHighlightedTarget();
+  co_await _voice->Say(WAF_ChangeThisSound);
+  co_await _voice->Say(Data.HostPhonemeToRemoveVOAddressableKey, SoundEffect);
+  co_await StagingAreaView->ReturnVoxlingFromDropZoneToOrigin(box);
+  co_await _voice->Say(WAF_ToThisSound);
+  co_await _voice->Say(Data.HostCorrectPhonemeVOAddressableKey, SoundEffect);
+  co_await StagingAreaView->MoveVoxlingToDropZone(CAVoxlingAnchor, box);
+  co_await CorrectAnswerNoSubmissionFeedback();
+}
+
+// Their lines
+
+// A child may hand in boxes that are all empty.
+Task<> ElkoninSubstitutionWorkspaceController::SegmentedRead() {
+  return StagingAreaView->BoxedVoxlings().empty() ? Task<>() : StagingAreaView->SegmentedRead();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerSegmentRead() {
+  co_await SegmentedRead();
+  _voice->Start("SFXIncorrectSubmit", SoundEffect).Forget();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::ShakeHeadsAndGoBack() {
+  co_await StagingAreaView->PlayWrongAnswerAnimation();
+  co_await StagingAreaView->ResetAllVoxlingPositions();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::SayHighlightedTarget() {
+  SetHighlightTargetWordImage(true);
+  co_await _voice->Say(Data.ElongatedTargetVOAddressableKey);
+  SetHighlightTargetWordImage(false);
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerNoSubmissionFeedback() {
+  co_await SegmentedRead();
+  co_await ElongatedAndNormalRead();
+}
+
+Task<> ElkoninSubstitutionWorkspaceController::ElongatedAndNormalRead() {
+  return StagingAreaView->ElongatedAndNormalRead(_elongatedReadAudio, GenerateTimeStamps(), _normalReadAudio,
+                                                 Reading::Phonemes::PhonemeType::None);
+}
+
+std::vector<float> ElkoninSubstitutionWorkspaceController::GenerateTimeStamps() const {
+  if (!Data.OverrideTimeStamps) return std::vector<float>(StagingAreaView->BoxedVoxlings().size(), 0);
+  std::vector<float> timeStamps;
+  for (auto& text : Data.ElongatedReadTimeStamps) timeStamps.push_back(ParseNumber<float>(text).value_or(0));
+  return timeStamps;
+}
+
+int ElkoninSubstitutionWorkspaceController::BoxToChange(const std::string& newPhoneme) const {
+  auto voxlings = StagingAreaView->BoxedVoxlings();
+  for (auto& changed : voxlings) {
+    std::string word;
+    for (auto& each : voxlings) word += each == changed ? newPhoneme : each->Phoneme();
+    if (word == Data.TargetPhoneme) return *StagingAreaView->TryGetDropZoneIndex(changed->GetDragComponent());
+  }
+  return StagingAreaView->CAPositionIndex();
+}
+
+}  // namespace Ombrel::WordLayouts
