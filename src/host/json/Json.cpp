@@ -4,23 +4,29 @@
 
 namespace Host {
 
-// Copying and writing a document go down its tree on the stack, so its depth must have an end.
-static bool IsTooDeep(std::string_view text) {
-  constexpr int deepest = 128;
-  int depth = 0;
-  for (std::size_t i = 0; i < text.size() && depth <= deepest; ++i) {
+// Copying and writing a document go down its tree on the stack, and each look-up in an object walks its members, so
+// both must have an end. Comments end here where they end for the parser. Empty if all is well.
+static std::string_view ExcessIn(std::string_view text) {
+  constexpr std::size_t deepest = 128, mostMembers = 10'000;
+  std::vector<std::size_t> members(1);  // of the objects and arrays that are open
+  for (std::size_t i = 0; i < text.size(); ++i) {
     auto rest = text.substr(i);
     if (rest[0] == '"') {
       for (++i; i < text.size() && text[i] != '"'; ++i) i += text[i] == '\\';
     } else if (rest.starts_with("//")) {
-      i += std::min(rest.find_first_of("\r\n"), rest.size());
+      i += std::min(rest.find_first_of(std::string_view("\r\n\0", 3)), rest.size());
     } else if (rest.starts_with("/*")) {
       i += std::min(rest.find("*/", 2), rest.size()) + 1;
-    } else {
-      depth += (rest[0] == '[' || rest[0] == '{') - (rest[0] == ']' || rest[0] == '}');
+    } else if (rest[0] == '[' || rest[0] == '{') {
+      members.push_back(0);
+      if (members.size() > deepest + 1) return "the document is nested too deeply";
+    } else if (rest[0] == ']' || rest[0] == '}') {
+      if (members.size() > 1) members.pop_back();
+    } else if (rest[0] == ':') {
+      if (++members.back() > mostMembers) return "an object has too many members";
     }
   }
-  return depth > deepest;
+  return {};
 }
 
 // The library's own words, without its error number and the piece of text that it quotes: that may be a secret.
@@ -35,7 +41,7 @@ Json ParseJson(std::string_view text, std::string_view source) {
     return JsonError(Format("{0}{1}{2}", source, source.empty() ? "" : ": ", reason));
   };
   if (IsBlank(text)) return nullptr;
-  if (IsTooDeep(text)) throw fail("the document is nested too deeply");
+  if (auto excess = ExcessIn(text); !excess.empty()) throw fail(excess);
   try {
     return Json::parse(text, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
   } catch (const Json::exception& error) {

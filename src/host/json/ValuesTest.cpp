@@ -68,6 +68,8 @@ TEST_F(ObjectValuesTest, AClassThatWasNeverReadIsWrittenThroughItsBase) {
 }
 
 TEST(ValuesTest, AnErrorNamesItsPlace) {
+  std::string manyMembers = "\"0\": 0";
+  for (int i = 1; i <= 10'000; ++i) manyMembers += Format(", \"{0}\": 0", i);
   const std::pair<std::string, const char*> faults[] = {
       {R"({"Pets": [{"Name": "a"}, {}]})", "Pets[1]: the required member \"Name\" is missing"},
       {R"({"Pets": [{"Mood": "Cross"}]})", "Pets[0].Mood: \"Cross\" is none of Unknown, Calm, Glad"},
@@ -76,6 +78,8 @@ TEST(ValuesTest, AnErrorNamesItsPlace) {
       {R"({"Rooms": []})", "Rooms: an object was expected, not this array"},
       {"{\n<html>", "line 2"},
       {std::string(100'000, '['), "nested too deeply"},
+      {std::string("//\0", 3) + std::string(100'000, '['), "nested too deeply"},
+      {"{" + manyMembers + "}", "too many members"},
   };
   for (auto& fault : faults)
     EXPECT_THAT([&] { Read<Home>(ParseJson(fault.first)); }, ThrowsMessage<JsonError>(HasSubstr(fault.second)));

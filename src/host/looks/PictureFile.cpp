@@ -7,7 +7,7 @@
 
 namespace Host::PictureFile {
 
-static constexpr std::string_view PngStart = "\x89PNG", PngEnd = "IEND", JpegStart = "\xFF\xD8", JpegEnd = "\xFF\xD9";
+static constexpr std::string_view PngStart = "\x89PNG", JpegStart = "\xFF\xD8", JpegEnd = "\xFF\xD9";
 
 // With its highest byte first.
 static std::uint32_t NumberAt(std::string_view bytes, std::size_t at, std::size_t length) {
@@ -17,11 +17,19 @@ static std::uint32_t NumberAt(std::string_view bytes, std::size_t at, std::size_
   return number;
 }
 
+// A PNG is a row of chunks, each a length, a name, that many bytes and a checksum. In one that is longer than its file
+// the decoder would read for ever.
 static void CheckPng(std::string_view bytes) {
-  constexpr std::size_t HeaderAt = 12, WidthAt = 16, HeightAt = 20;
+  constexpr std::size_t FirstChunkAt = 8, WidthAt = 16, HeightAt = 20, LengthNameAndChecksum = 12;
   CheckSize({NumberAt(bytes, WidthAt, 4), NumberAt(bytes, HeightAt, 4)});
-  if (!bytes.substr(HeaderAt).starts_with("IHDR")) throw FormatException("The picture is damaged");
-  if (bytes.rfind(PngEnd) == bytes.npos) FailAsCutOff();
+  if (!bytes.substr(FirstChunkAt + 4).starts_with("IHDR")) throw FormatException("The picture is damaged");
+  std::string_view name;
+  for (std::size_t at = FirstChunkAt; name != "IEND";) {
+    auto length = NumberAt(bytes, at, 4);
+    name = bytes.substr(at + 4, 4);
+    at += LengthNameAndChecksum + length;
+    if (at > bytes.size()) FailAsCutOff();
+  }
 }
 
 // Any other makes the decoder look for the next marker in what this walk would skip.

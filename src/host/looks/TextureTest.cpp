@@ -39,10 +39,11 @@ TEST_F(TextureTest, ADrawingMayReuseClipAndFadeItsShapes) {
 }
 
 TEST_F(TextureTest, ABadFileFailsItsLoadWithItsName) {
-  auto sizeInJpeg = jpeg.find("\xFF\xC0") + 5;
+  auto pixelsInPng = png.find("IDAT"), sizeInJpeg = jpeg.find("\xFF\xC0") + 5;
   std::pair<std::string, const char*> cases[] = {
       {png.substr(0, 20), "cut off"},
       {png.substr(0, png.size() - 16), "cut off"},
+      {std::string(png).replace(pixelsInPng - 4, 1, "\x7F"), "cut off"},
       {jpeg.substr(0, jpeg.size() - 4), "cut off"},
       {R"(<svg viewBox="0 0 8 8"><circle r=")", "cut off"},
       {std::string(png).replace(17, 1, "\x01"), "is 65538 x 2 pixels"},
