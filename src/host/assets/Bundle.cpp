@@ -37,6 +37,13 @@ std::string Bundle::PackContents(const std::map<std::string, std::string>& bytes
   return JsonText(index) + '\n' + contents;
 }
 
+static std::uint32_t Continue(std::uint32_t checksum, std::string_view bytes) {
+  return static_cast<std::uint32_t>(crc32_z(checksum, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
+std::uint32_t Bundle::Checksum(std::string_view bytes) { return Continue(0, bytes); }
+
+// The index stays beside the files, with a checksum of it and them in a second line.
 void Bundle::Unpack(std::string_view bytes, const Files::Path& folder) {
   auto write = [&](const Files::Path& path, std::string_view content) {
     Files::Draft draft(folder / path);
@@ -45,30 +52,29 @@ void Bundle::Unpack(std::string_view bytes, const Files::Path& folder) {
   };
   auto line = bytes.substr(0, bytes.find('\n'));
   bytes.remove_prefix(std::min(line.size() + 1, bytes.size()));
+  auto checksum = Checksum(line);
   for (auto& [path, size] : ReadIndex(line)) {
     if (size < 0 || size > std::ssize(bytes)) throw NoBundleException("it is cut short");
-    write(Files::Confined(path), bytes.substr(0, size));
+    auto content = bytes.substr(0, size);
+    write(Files::Confined(path), content);
+    checksum = Continue(checksum, content);
     bytes.remove_prefix(size);
   }
-  write(IndexFile, line);
+  write(IndexFile, Format("{0}\n{1}", line, checksum));
 }
 
 bool Bundle::IsUnpackedIn(const Files::Path& folder) {
   if (!Files::Exists(folder / IndexFile)) return false;
   try {
-    auto index = ReadIndex(Files::Read(folder / IndexFile));
-    return std::all_of(index.begin(), index.end(), [&](auto& entry) {
-      std::error_code error;
-      auto size = std::filesystem::file_size(folder / Files::Confined(entry.first), error);
-      return !error && std::cmp_equal(size, entry.second);
-    });
+    auto index = Files::Read(folder / IndexFile);
+    auto line = std::string_view(index).substr(0, index.find('\n'));
+    auto checksum = Checksum(line);
+    for (auto& [path, size] : ReadIndex(line))
+      checksum = Continue(checksum, Files::Read(folder / Files::Confined(path)));
+    return index == Format("{0}\n{1}", line, checksum);
   } catch (const Exception&) {
     return false;
   }
-}
-
-std::uint32_t Bundle::Checksum(std::string_view bytes) {
-  return static_cast<std::uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
 }  // namespace Host

@@ -21,15 +21,23 @@ static Shared<WebRequest> RequestFor(const Bundle& bundle) {
   return request;
 }
 
+static Files::Path Home() { return The<Application>().DataFolder / "bundles"; }
+
 Files::Path BundleCache::FolderOf(const Bundle& bundle) const {
-  return The<Application>().DataFolder / "bundles" / FolderName(bundle.Name) /
-         FolderName(Format("{0:08x}-{1}", bundle.Crc, bundle.Version));
+  return Home() / FolderName(bundle.Name) / FolderName(Format("{0:08x}-{1}", bundle.Crc, bundle.Version));
 }
+
+bool BundleCache::Holds(const Files::Path& file) const { return file.native().starts_with((Home() / "").native()); }
 
 bool BundleCache::Has(const Bundle& bundle) {
   auto folder = FolderOf(bundle);
-  if (!_whole.contains(folder) && Bundle::IsUnpackedIn(folder)) _whole.insert(folder);
-  return _whole.contains(folder);
+  std::error_code isGone;
+  auto time = fs::last_write_time(folder, isGone);
+  if (isGone) return false;
+  if (auto known = _whole.find(folder); known != _whole.end() && known->second == time) return true;
+  if (!Bundle::IsUnpackedIn(folder)) return false;
+  _whole[folder] = time;
+  return true;
 }
 
 Task<> BundleCache::Fetch(Bundle bundle) {
@@ -70,7 +78,7 @@ void BundleCache::Store(const Bundle& bundle, std::string_view bytes) {
     fs::remove_all(draft, ignored);
     throw;
   }
-  _whole.insert(folder);
+  _whole[folder] = fs::last_write_time(folder);
 }
 
 float BundleCache::Progress(const Bundle& bundle) {

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <set>
 
 #include "host/assets/Bundle.h"
 #include "host/frame/Facility.h"
@@ -15,6 +14,7 @@ class BundleCache final : public Facility {
  public:
   bool Has(const Bundle& bundle);
   Files::Path FolderOf(const Bundle& bundle) const;
+  bool Holds(const Files::Path& file) const;  // then it may be cut short at any moment: never map it
 
   // Downloads, tests and stores it, unless it is there. Who asks meanwhile shares the download. Every
   // failure is an IOException that names the address.
@@ -34,7 +34,8 @@ class BundleCache final : public Facility {
   Task<> Store(Bundle bundle, Shared<WebRequest> request);
 
   std::map<Files::Path, Download> _downloads;
-  std::set<Files::Path> _whole;  // those that this run has looked through
+  // Those that this run has tested. The time of a folder changes when somebody empties it.
+  std::map<Files::Path, std::filesystem::file_time_type> _whole;
 };
 
 }  // namespace Host

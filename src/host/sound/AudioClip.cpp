@@ -1,5 +1,6 @@
 #include "host/sound/AudioClip.h"
 
+#include "host/assets/BundleCache.h"
 #include "host/core/Text.h"
 #include "host/sound/Recording.h"
 
@@ -17,7 +18,8 @@ Shared<AudioClip> AudioClip::Load(const Files::Path& file) {
   std::error_code unreadable;
   if (std::filesystem::file_size(file, unreadable) > LargestFile && !unreadable)
     throw FormatException(Format("{0} is too long for a sound", file.string()));
-  auto clip = Make<AudioClip>(std::make_shared<Recording>(file));
+  auto clip = The<BundleCache>().Holds(file) ? Decode(Files::Read(file), file.string())
+                                             : Make<AudioClip>(std::make_shared<Recording>(file));
   clip->SetName(file.stem());
   return clip;
 }

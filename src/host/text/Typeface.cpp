@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "host/assets/BundleCache.h"
 #include "host/core/Errors.h"
 #include "host/core/Text.h"
 
@@ -29,9 +30,15 @@ long InSixtyFourths(float pixels) { return std::lround(pixels * 64); }
 
 }  // namespace
 
+static hb_blob_t* Open(const Files::Path& file) {
+  if (!The<BundleCache>().Holds(file)) return hb_blob_create_from_file(file.c_str());  // maps it
+  auto bytes = Files::Read(file);
+  return hb_blob_create(bytes.data(), bytes.size(), HB_MEMORY_MODE_DUPLICATE, nullptr, nullptr);
+}
+
 class Typeface::Shaper {
  public:
-  explicit Shaper(const Files::Path& file) : _file(hb_blob_create_from_file(file.c_str())) {
+  explicit Shaper(const Files::Path& file) : _file(Open(file)) {
     Handle<hb_face_t, hb_face_destroy> face(hb_face_create(_file.get(), 0));
     if (!hb_face_get_glyph_count(face.get())) throw FormatException(Format("{0} is no typeface", file.string()));
     _font.reset(hb_font_create(face.get()));

@@ -135,15 +135,22 @@ IPromise<CDNService::Clip> CDNService::GetAudioClip(const CDNRequest& request) {
 
 void CDNService::LoadAudioClip(const CDNRequest& request, const AssetManifestResult& found,
                                const IPromise<Clip>& result) {
-  LoadFromNearest(request, found, result,
-                  [=, this](auto& source, bool) { Follow(result, _remoteAssetService->RequestAudioClip(source)); });
+  LoadFromNearest(request, found, result, [=, this](const RemoteAssetRequest& source, bool isCached) {
+    auto clip = _remoteAssetService->RequestAudioClip(source);
+    if (isCached) clip->Catch(this, [=, this](const Error&) { DropFromCache(request, found); });
+    Follow(result, clip);
+  });
+}
+
+// A cached file that can't be used is dropped, so that the next request downloads it again.
+void CDNService::DropFromCache(const CDNRequest& request, const AssetManifestResult& found) {
+  if (auto record = _cacheService->GetCacheFile(GetCacheKey(request, found))) _cacheService->Remove(record);
 }
 
 IPromise<CDNService::Picture> CDNService::GetTexture(const CDNRequest& request) {
   return Locate("GetTexture", request, &CDNService::LoadTexture, &_texturePromises);
 }
 
-// A cached file that gives no picture is dropped, so that the next request downloads it again.
 void CDNService::LoadTexture(const CDNRequest& request, const AssetManifestResult& found,
                              const IPromise<Picture>& result) {
   if (!found.Checksum())
@@ -155,8 +162,7 @@ void CDNService::LoadTexture(const CDNRequest& request, const AssetManifestResul
     PassProgress(texture, result);
     texture->Then([result](const Picture& picture) { result->Resolve(picture); })
         ->Catch(this, [=, this](const Error& error) {
-          auto record = _cacheService->GetCacheFile(GetCacheKey(request, found));
-          if (isCached && record) _cacheService->Remove(record);
+          if (isCached) DropFromCache(request, found);
           result->Fail(TextureFailure(request, source.Uri, error));
         });
   });

@@ -78,6 +78,7 @@ class CDNService final : public CDNManifests {
   void LoadTexture(const CDNRequest& request, const AssetManifestResult& found, const IPromise<Picture>& result);
   void LoadFromNearest(const CDNRequest& request, const AssetManifestResult& found, const IPromise<>& result,
                        Load load);
+  void DropFromCache(const CDNRequest& request, const AssetManifestResult& found);
   Host::Error TextureFailure(const CDNRequest& request, const Host::Address& uri, const Host::Error& error);
 
   Host::Injected<ICacheService> _cacheService;

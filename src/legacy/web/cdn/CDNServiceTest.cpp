@@ -116,7 +116,7 @@ TEST_F(CDNServiceTest, AFullCacheMakesRoomOrSendsSoundsPastIt) {
   EXPECT_TRUE(Cache()->HasCacheFile("media/it"));
 }
 
-TEST_F(CDNServiceTest, ACachedFileThatIsNoPictureIsDropped) {
+TEST_F(CDNServiceTest, ACachedFileThatIsNoPictureOrSoundIsDropped) {
   List("no picture", WithChecksum("1"));
   EXPECT_THAT(FailureOf(Cdn()->GetTexture(It)), StartsWith("InvalidAssetException"));
   EXPECT_THAT(Logger->Take(), Contains(StartsWith("Fatal: CdnServices: Caught AssetServices exception: ")));
@@ -124,6 +124,11 @@ TEST_F(CDNServiceTest, ACachedFileThatIsNoPictureIsDropped) {
 
   Publish("media/it", Picture);
   EXPECT_TRUE(Settled(Cdn()->GetTexture(It)));
+
+  EXPECT_THAT(FailureOf(Cdn()->GetAudioClip(It)), StartsWith("AssetProcessingException"));
+  EXPECT_FALSE(Logger->Take().empty());
+  Publish("media/it", Sound);
+  EXPECT_TRUE(Settled(Cdn()->GetAudioClip(It)));
 }
 
 TEST_F(CDNServiceTest, ADownloadShowsItsProgressAndCanBeCancelled) {
