@@ -103,8 +103,12 @@ void TestServer::Answer(Request request, httplib::Response& response) {
   for (auto& [name, value] : reply.Headers) response.set_header(name, value);
 
   const std::string type = "application/octet-stream";
-  if (reply.Fault != Fault::Stall && reply.Fault != Fault::CutOff) return response.set_content(reply.Body, type);
+  if (reply.Fault == Fault::None || reply.Fault == Fault::Silence) return response.set_content(reply.Body, type);
   response.set_content_provider(reply.Body.size(), type, [this, reply](std::size_t from, std::size_t, auto& sink) {
+    if (reply.Fault == Fault::Trickle) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+      return sink.write(reply.Body.data() + from, 1);
+    }
     auto half = std::max(reply.Body.size() / 2, from);
     sink.write(reply.Body.data() + from, half - from);
     if (reply.Fault == Fault::CutOff) return false;

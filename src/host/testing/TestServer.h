@@ -27,6 +27,7 @@ class TestServer {
     Silence,  // no answer until `Release`
     Stall,    // half of the body, and the rest after `Release`
     CutOff,   // half of the body, then the connection closes
+    Trickle,  // 50 bytes a second
   };
   struct Reply {
     std::string Body;

@@ -7,6 +7,7 @@
 namespace Host {
 
 static constexpr long MostRedirects = 16;
+static constexpr Duration LongestPoll = 1s;  // a longer gap is that of an app in the background
 
 static long Milliseconds(Duration time) { return std::lround(std::ceil(time.count() * 1000)); }
 
@@ -83,7 +84,7 @@ void Transfer::SetCallbacks() {
 template <void (Transfer::*Take)(std::string_view)>
 std::size_t Transfer::Receive(char* bytes, std::size_t, std::size_t size, void* self) {
   auto& transfer = *static_cast<Transfer*>(self);
-  transfer._lastSignOfLife = Clock::now();
+  transfer.NoteTraffic(static_cast<curl_off_t>(size));
   try {
     if (!transfer._request.IsDone()) (transfer.*Take)({bytes, size});
   } catch (...) {
@@ -92,11 +93,15 @@ std::size_t Transfer::Receive(char* bytes, std::size_t, std::size_t size, void* 
   return transfer._request.IsDone() ? CURL_WRITEFUNC_ERROR : size;
 }
 
-int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t received, curl_off_t, curl_off_t sent) {
+int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t, curl_off_t, curl_off_t sent) {
   auto& transfer = *static_cast<Transfer*>(self);
   transfer._request._announcedBytes = static_cast<std::uint64_t>(announced);
-  if (std::exchange(transfer._movedBytes, received + sent) != received + sent) transfer._lastSignOfLife = Clock::now();
+  transfer.NoteTraffic(sent - std::exchange(transfer._sentBytes, sent));
   return 0;
+}
+
+void Transfer::NoteTraffic(curl_off_t bytes) {
+  _patience = std::min(_limits.Silence, _patience + Duration(std::max(0.0, double(bytes) / _limits.LowestSpeed)));
 }
 
 void Transfer::TakeHeader(std::string_view line) {
@@ -144,7 +149,9 @@ void Transfer::Finish(CURLcode code) {
 }
 
 void Transfer::EndIfSilent() {
-  if (Clock::now() - _lastSignOfLife > _limits.Silence) Finish(CURLE_OPERATION_TIMEDOUT);
+  auto now = Clock::now();
+  _patience -= std::min<Duration>(now - std::exchange(_lastPoll, now), LongestPoll);
+  if (_patience < 0s) Finish(CURLE_OPERATION_TIMEDOUT);
 }
 
 }  // namespace Host

@@ -21,7 +21,7 @@ class Transfer {
 
   static Transfer& Of(CURL* handle);
   void Finish(CURLcode code);
-  void EndIfSilent();
+  void EndIfSilent();  // asked at each poll
 
  private:
   using Clock = std::chrono::steady_clock;
@@ -38,7 +38,8 @@ class Transfer {
 
   template <void (Transfer::*Take)(std::string_view)>
   static std::size_t Receive(char* bytes, std::size_t, std::size_t size, void* self);
-  static int NoteProgress(void* self, curl_off_t announced, curl_off_t received, curl_off_t, curl_off_t sent);
+  void NoteTraffic(curl_off_t bytes);
+  static int NoteProgress(void* self, curl_off_t announced, curl_off_t, curl_off_t, curl_off_t sent);
   void TakeHeader(std::string_view line);
   void TakeBody(std::string_view bytes);
   bool IsErrorReply() const;
@@ -48,8 +49,9 @@ class Transfer {
   CURLM* _connections;
   std::optional<Files::Draft> _draft;
   std::string _statusLine;
-  curl_off_t _movedBytes = 0;
-  Clock::time_point _lastSignOfLife = Clock::now();
+  curl_off_t _sentBytes = 0;
+  Duration _patience = _limits.Silence;  // used up by time, won back by traffic
+  Clock::time_point _lastPoll = Clock::now();
 
   std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> _headers{nullptr, curl_slist_free_all};
   std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> _handle{curl_easy_init(), curl_easy_cleanup};

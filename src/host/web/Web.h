@@ -13,6 +13,7 @@ namespace Host {
 struct WebLimits {
   Duration Connecting = 15s;
   Duration Silence = 30s;
+  double LowestSpeed = 100;  // in bytes a second; who is slower for long is taken for silent
   std::uint64_t BodyInMemory = 256ull << 20;
   std::uint64_t StreamedBody = 4ull << 30;
 };

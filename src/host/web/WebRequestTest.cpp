@@ -95,6 +95,7 @@ TEST_F(WebRequestTest, EachFailureIsToldApartAndLeavesTheOldFile) {
       {Server.Serve("/loop", {"", 302, {{"Location", "/loop"}}}), WebResult::ConnectionError, "redirects"},
       {Server.Serve("/cut", {.Body = Book, .Fault = Fault::CutOff}), WebResult::ConnectionError, "partial"},
       {Server.Serve("/stall", {.Body = Book, .Fault = Fault::Stall}), WebResult::ConnectionError, "Request timeout"},
+      {Server.Serve("/drip", {.Body = Book, .Fault = Fault::Trickle}), WebResult::ConnectionError, "Request timeout"},
       {Server.Serve("/error", {"<html>", 500}), WebResult::ProtocolError, "500", "<html>"},
       {Server.Serve("/nowhere", {"moved", 302}), WebResult::ProtocolError, "302", "moved"},
       {Server.Serve("/big", {Book + Book}), WebResult::DataProcessingError, "bigger than 6000"},
