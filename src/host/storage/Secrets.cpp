@@ -17,8 +17,9 @@ static unsigned char* BytesOf(std::string& text) { return reinterpret_cast<unsig
 static Key TheKey() {
   if (sodium_init() < 0) throw InvalidOperationException("The system has no source of entropy");
   const Files::Path seedFile = The<Application>().DataFolder / "secrets.key", machineFile = "/etc/machine-id";
-  if (!Files::Exists(seedFile)) Files::Replace(seedFile, Entropy::Bytes(sizeof(Key)));
-  auto seed = Files::Read(seedFile) + (Files::Exists(machineFile) ? Files::Read(machineFile) : "");
+  auto seed = Files::Exists(seedFile) ? Files::Read(seedFile) : "";
+  if (seed.size() != sizeof(Key)) Files::Replace(seedFile, seed = Entropy::Bytes(sizeof(Key)));  // a crash may empty it
+  if (Files::Exists(machineFile)) seed += Files::Read(machineFile);
   Key key;
   crypto_generichash(key.data(), key.size(), BytesOf(seed), seed.size(), nullptr, 0);
   return key;

@@ -5,6 +5,8 @@
 
 namespace Host {
 
+static constexpr std::size_t LargestFile = 4 << 20;
+
 StoredValues::StoredValues(std::string_view fileName) : _file(The<Application>().DataFolder / fileName) {}
 
 std::string StoredValues::Text(const std::string& key, std::string fallback) {
@@ -31,9 +33,14 @@ void StoredValues::Load() {
   _values = Json::object();
   if (!Files::Exists(_file)) return;
   try {
-    auto stored = ParseJson(FromFile(Files::Read(_file)));
+    auto bytes = Files::Read(_file);
+    if (bytes.size() > LargestFile) throw FormatException("It is too big");
+    auto stored = ParseJson(FromFile(std::move(bytes)));
     if (!stored.is_object()) throw FormatException("It holds no keys");
     _values = std::move(stored);
+  } catch (const IOException& error) {
+    Log::Error("{0} is left as it is until something changes: {1}", _file.string(), error.what());
+    _isSaved = false;
   } catch (const Exception& error) {
     Log::Error("{0} is damaged and was set aside: {1}", _file.string(), error.what());
     std::error_code ignored;  // the next change replaces it anyway

@@ -8,8 +8,8 @@
 namespace Host {
 
 // Values by key that outlast the run, in one file of the data folder. Every change is saved inside its call.
-// A file that can't be read is logged once and set aside; a change that can't be saved is logged and holds
-// for this run.
+// A damaged file is logged once and set aside. One that can't be read, because its disk is away, say, may be there
+// again at the next start; only a change replaces it. A change that can't be saved is logged and holds for this run.
 class StoredValues : public Facility {
  public:
   bool Has(const std::string& key) { return Values().contains(key); }

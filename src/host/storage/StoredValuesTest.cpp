@@ -32,7 +32,9 @@ TEST_F(StoredValuesTest, PreferencesOutlastTheRun) {
 }
 
 TEST_F(StoredValuesTest, SecretsOutlastTheRunAndNoFileShowsThem) {
+  Files::Replace(Data / "secrets.key", "");
   The<Secrets>().SetText("user_token", "open sesame");
+  EXPECT_EQ(fs::file_size(Data / "secrets.key"), 32) << "an empty key is none";
   The<Secrets>().SetText("token", "");
   for (auto& file : fs::directory_iterator(Data)) {
     EXPECT_THAT(Files::Read(file), Not(AnyOf(HasSubstr("sesame"), HasSubstr("token"))));
@@ -47,8 +49,12 @@ TEST_F(StoredValuesTest, SecretsOutlastTheRunAndNoFileShowsThem) {
 
 TEST_F(StoredValuesTest, ADamagedFileIsOneErrorAndTheNextStartWorks) {
   std::pair<std::string, std::string> damages[] = {
-      {"preferences.json", R"({"a": "1)"},   {"preferences.json", "[1]"},    {"secrets.bin", "cut"},
-      {"secrets.bin", std::string(80, 'x')}, {"secrets.key", "another key"},
+      {"preferences.json", R"({"a": "1)"},
+      {"preferences.json", "[1]"},
+      {"preferences.json", R"({"a": "1"})" + std::string(5 << 20, ' ')},
+      {"secrets.bin", "cut"},
+      {"secrets.bin", std::string(80, 'x')},
+      {"secrets.key", "another key"},
   };
   for (auto& [file, bytes] : damages) {
     SCOPED_TRACE(file + ": " + bytes);
@@ -64,6 +70,20 @@ TEST_F(StoredValuesTest, ADamagedFileIsOneErrorAndTheNextStartWorks) {
       EXPECT_FALSE(store().Has("a"));
     }
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("is damaged")));
+  }
+}
+
+TEST_F(StoredValuesTest, WhatCantBeReadThisOnceIsThereAtTheNextStart) {
+  The<Secrets>().SetText("user_token", "1");
+  for (auto name : {"secrets.bin", "secrets.key"}) {
+    auto size = fs::file_size(Data / name);
+    fs::resize_file(Data / name, 1ull << 36);
+    Restart();
+    EXPECT_FALSE(The<Secrets>().Has("user_token"));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("can't be read")));
+    fs::resize_file(Data / name, size);
+    Restart();
+    EXPECT_TRUE(The<Secrets>().Has("user_token")) << name;
   }
 }
 
