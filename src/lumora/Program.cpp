@@ -48,6 +48,11 @@ std::optional<Program> Program::FromCommandLine(const std::vector<std::string>& 
   return program;
 }
 
+void Program::EraseLink(char** words) const {
+  for (; *words; ++words)
+    if (*words == Link) std::fill_n(*words, Link.size(), ' ');
+}
+
 void Program::Introduce() const {
   auto& application = The<Application>();
   application.ProductName = Name;
@@ -65,7 +70,6 @@ void Program::Boot() const {
   for (auto& folder : OverlayFolders) resources.AddFolder(folder);
   The<ErrorReports>();  // reads its options
   The<DeepLinks>().LaunchAddress = Link;
-  The<DeepLinks>().Listen();
 
   auto scene = resources.Load<SceneTemplate>("Boot");
   if (!scene) throw IOException("The content has no boot scene");

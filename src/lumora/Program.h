@@ -12,8 +12,11 @@ struct Program {
 
   static std::optional<Program> FromCommandLine(const std::vector<std::string>& words);  // none if they make no sense
 
+  // Out of the system's list of processes, where its code or token could be read as long as the app runs.
+  void EraseLink(char** words) const;
+
   void Introduce() const;  // tells the host the app's name, version and data folder
-  void Boot() const;       // after that: content, error reports, links, and the boot scene
+  void Boot() const;       // after that: content, error reports, and the boot scene
   static void Finish();    // gives the last reports a moment to leave
 
   Host::Files::Path DataFolder;

@@ -22,6 +22,13 @@ TEST(ProgramTest, ReadsItsCommandLine) {
     EXPECT_FALSE(Program::FromCommandLine(words)) << words[0];
 }
 
+TEST(ProgramTest, TakesItsLinkOutOfTheProcessList) {
+  char option[] = "--data", folder[] = "d", link[] = "lumora://?code=1";
+  char* words[] = {option, folder, link, nullptr};
+  Program::FromCommandLine({words, words + 3})->EraseLink(words);
+  EXPECT_EQ(std::string(option) + folder + link, "--datad" + std::string(16, ' '));
+}
+
 TEST(ProgramTest, KeepsColourTagsFromTheTerminal) {
   EXPECT_EQ(TerminalLine(LogLevel::Warning, "<color=lime>c-17</color> is no <color=#FF0000>Ref<Button></color>"),
             "Warning: c-17 is no Ref<Button>");

@@ -20,7 +20,11 @@ static int Play(const Program& program) {
   RegisterAllTypes();
   Game game;
   program.Introduce();
-  if (!program.Link.empty() && DeepLinks::HandOver(program.Link)) return EXIT_SUCCESS;
+  if (DeepLinks::HandOver(program.Link)) {
+    Log::Info("Lumora is running already and comes forward");
+    return EXIT_SUCCESS;
+  }
+  The<DeepLinks>().Listen();
   if (!The<Window>().Open(Program::Name)) {
     Log::Error("There is no display to open a window on");
     return ExitWithoutDisplay;
@@ -43,6 +47,7 @@ int main(int argc, char** argv) {
     fmt::print(stderr, "{0}\n", Program::Usage);
     return EXIT_FAILURE;
   }
+  program->EraseLink(argv + 1);
   Log::SetWriter(Ombrel::WriteToTerminal);
   int status = EXIT_FAILURE;
   Guarded([&] { status = Play(*program); });

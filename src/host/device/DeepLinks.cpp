@@ -44,7 +44,8 @@ bool DeepLinks::HandOver(const std::string& link) {
 
 void DeepLinks::Listen() {
   Dispose();
-  Files::MakeFolder(The<Application>().DataFolder);
+  std::error_code ignored;  // without the folder there is no mailbox either
+  std::filesystem::create_directories(The<Application>().DataFolder, ignored);
   auto mailbox = Mailbox();
   if (IsListenedAt(mailbox)) return Log::Warning("Links go to the copy of the app that was started first");
   _socket = OpenSocket();
@@ -55,10 +56,16 @@ void DeepLinks::Listen() {
   Dispose();
 }
 
-void DeepLinks::Deliver() {
+void DeepLinks::TakeCalls() {
   std::array<char, LongestLink> link;
-  for (ssize_t size; _socket >= 0 && (size = recv(_socket, link.data(), link.size(), 0)) > 0;)
-    Receive(std::string(link.data(), static_cast<std::size_t>(size)));
+  for (ssize_t size; _socket >= 0 && (size = recv(_socket, link.data(), link.size(), 0)) >= 0;) {
+    if (size > 0) Receive(std::string(link.data(), static_cast<std::size_t>(size)));
+    Called.RaiseGuarded();
+  }
+}
+
+void DeepLinks::Deliver() {
+  TakeCalls();
   for (auto& each : std::exchange(_arrived, {})) Activated.RaiseGuarded(each);
 }
 

@@ -2,6 +2,7 @@
 
 #include "host/device/Browser.h"
 #include "host/device/DeepLinks.h"
+#include "host/frame/Application.h"
 #include "host/testing/HostTest.h"
 
 namespace Host {
@@ -33,20 +34,25 @@ TEST_F(DeviceTest, TheBrowserOpensWebPagesOnly) {
   EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(2));
 }
 
-TEST_F(DeviceTest, ASecondStartHandsItsLinkToTheRunningProgram) {
+TEST_F(DeviceTest, ASecondStartCallsTheRunningProgramAndHandsItItsLink) {
   auto heard = std::make_shared<Lines>();
+  The<DeepLinks>().Called.Add([heard] { heard->push_back("called"); });
   The<DeepLinks>().Activated.Add([heard](std::string link) { heard->push_back(link); });
   EXPECT_FALSE(DeepLinks::HandOver("lumora://early"));
 
   The<DeepLinks>().Listen();
   Make<DeepLinks>()->Listen();
   EXPECT_THAT(TakeLog(), ElementsAre("Links go to the copy of the app that was started first"));
+  EXPECT_TRUE(DeepLinks::HandOver(""));
   EXPECT_TRUE(DeepLinks::HandOver("lumora://sign-in?code=7"));
   Step(2);
-  EXPECT_THAT(*heard, ElementsAre("lumora://sign-in?code=7"));
+  EXPECT_THAT(*heard, ElementsAre("called", "called", "lumora://sign-in?code=7"));
 
   Restart();
   EXPECT_FALSE(DeepLinks::HandOver("lumora://late"));
+  The<Application>().DataFolder = "/proc/lumora";
+  The<DeepLinks>().Listen();
+  EXPECT_THAT(TakeLog(), ElementsAre("Links can't reach the app while it runs"));
 }
 
 }  // namespace

@@ -1,8 +1,4 @@
 // Pointers, interface, physics, tweens, animators, timelines and drawing in one scene, with and without a window.
-#include <signal.h>
-
-#include <cstdio>
-
 #include "host/animators/Animator.h"
 #include "host/assets/Resources.h"
 #include "host/frame/Application.h"
@@ -11,6 +7,7 @@
 #include "host/testing/HostTest.h"
 #include "host/testing/Pictures.h"
 #include "host/testing/PointerLog.h"
+#include "host/testing/VirtualDisplay.h"
 #include "host/timelines/TimelinePlayer.h"
 #include "host/tweens/Tweens.h"
 #include "host/ui/Button.h"
@@ -82,27 +79,6 @@ Task<> PlayAll(Ref<SceneObject> tile) {
   co_await Celebrate(tile->Get<TimelinePlayer>());
 }
 
-// An X server of the test's own, which windows open on while it lives.
-class VirtualDisplay {
- public:
-  VirtualDisplay() : _server(popen("echo $$; exec Xvfb -displayfd 1 -noreset -screen 0 1280x800x24", "r")) {
-    int number = 0;
-    if (!_server || std::fscanf(_server, "%d %d", &_process, &number) != 2) throw IOException("Xvfb does not start");
-    setenv("DISPLAY", Format(":{0}", number).c_str(), true);
-    setenv("SDL_VIDEODRIVER", "x11", true);
-  }
-  ~VirtualDisplay() {
-    unsetenv("DISPLAY");
-    unsetenv("SDL_VIDEODRIVER");
-    kill(_process, SIGTERM);
-    pclose(_server);
-  }
-
- private:
-  std::FILE* _server;
-  int _process = 0;
-};
-
 using TileAndSlotTest = Testing::HostTest;
 
 TEST_F(TileAndSlotTest, AFingerDropsTheTileAndItComesHome) {
@@ -125,7 +101,7 @@ TEST_F(TileAndSlotTest, AFingerDropsTheTileAndItComesHome) {
 }
 
 TEST(TileAndSlotWindowTest, TheSameRunInRealTimeGivesTheSameLog) {
-  VirtualDisplay display;
+  Testing::VirtualDisplay display;
   Game game;
   ASSERT_TRUE(The<Window>().Open("Tile and slot"));
   auto tile = OpenStage();

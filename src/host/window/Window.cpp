@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "host/device/DeepLinks.h"
 #include "host/device/Device.h"
 #include "host/drawing/Stage.h"
 #include "host/frame/Application.h"
@@ -14,6 +15,8 @@ namespace Host {
 namespace {
 
 using Clock = std::chrono::steady_clock;
+
+constexpr int MillisecondsBetweenCalls = 200;
 
 struct Turn {
   Orientation Ours;
@@ -59,6 +62,7 @@ bool Window::Open(const std::string& title) {
     _easel.emplace();
   ReportScreen();
   The<Frames>().On(Phase::Output).Add({this, &Window::Show});
+  The<DeepLinks>().Called.Add({this, &Window::ComeForward});
   The<Keyboard>().Copied.Add([](const std::string& text) { SDL_SetClipboardText(text.c_str()); });
   return true;
 }
@@ -78,7 +82,8 @@ void Window::Run(Game& game) {
   auto last = Clock::now(), due = last;
   while (application.IsPlaying()) {
     if (application.IsPaused()) {
-      SDL_WaitEvent(nullptr);
+      SDL_WaitEventTimeout(nullptr, MillisecondsBetweenCalls);
+      The<DeepLinks>().TakeCalls();
       last = Clock::now();
     }
     TakeEvents();
@@ -98,6 +103,11 @@ void Window::TakeEvents() {
     }
     Guarded([&] { _input.Handle(event); });
   }
+}
+
+void Window::ComeForward() {
+  if (SDL_GetWindowFlags(_window.get()) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(_window.get());
+  SDL_RaiseWindow(_window.get());
 }
 
 void Window::ReportScreen() {

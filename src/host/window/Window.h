@@ -21,6 +21,7 @@ class Window final : public Facility {
 
  private:
   void TakeEvents();
+  void ComeForward();
   void ReportScreen();
   void FollowKeyboard();
   void FollowCursor();
