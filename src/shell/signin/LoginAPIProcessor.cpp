@@ -44,7 +44,7 @@ void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
 }
 
 Task<LoginResponse> LoginAPIProcessor::Login(std::string username, std::string password) {
-  Answer answer = co_await Ask(LoginEndpoint, CredentialArguments(username, password), "Login");
+  Answer answer = co_await SignOn(LoginEndpoint, CredentialArguments(username, password), "Login");
   if (answer.Response.succeeded) {
     SetOwnUserSession(answer.Payload);
     DispatchLoginEvent(answer.Payload, LoginTypeCredentialsAnalyticsMessage);
@@ -60,7 +60,7 @@ Task<LoginResponse> LoginAPIProcessor::ValidatePassword(std::string username, st
 
 Task<LoginResponse> LoginAPIProcessor::ValidateToken(std::string token) {
   SetSessionToken(token);
-  Answer answer = co_await Ask(ValidateTokenEndpoint, {}, "ValidateToken");
+  Answer answer = co_await SignOn(ValidateTokenEndpoint, {}, "ValidateToken");
   if (answer.Response.succeeded) {
     SetOwnUserSession(answer.Payload);
     DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
@@ -72,7 +72,7 @@ Task<LoginResponse> LoginAPIProcessor::ValidateToken(std::string token) {
 Task<LoginResponse> LoginAPIProcessor::ValidateHomeschoolUser(std::string token, std::string profileName,
                                                               std::string profileId) {
   RequestArguments arguments{{HomeschoolTokenKey, token}, {ProfileIdKey, profileId}, {ProfileNameKey, profileName}};
-  Answer answer = co_await Ask(ValidateHomeschoolTokenEndpoint, arguments, "ValidateHomeschoolToken");
+  Answer answer = co_await SignOn(ValidateHomeschoolTokenEndpoint, arguments, "ValidateHomeschoolToken");
   if (answer.Response.succeeded) {
     SetUserSession(MapHomeschoolLoginPayloadToUserInfo(answer.Payload, Address::Unescape(profileName), profileId));
     DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
@@ -82,12 +82,22 @@ Task<LoginResponse> LoginAPIProcessor::ValidateHomeschoolUser(std::string token,
 
 Task<LoginResponse> LoginAPIProcessor::SSOLogin(std::string provider, std::string code) {
   RequestArguments arguments{{ProviderKey, provider}, {SSOUserCodeKey, code}};
-  Answer answer = co_await Ask(SSOLoginEndpoint, arguments, "Login");
+  Answer answer = co_await SignOn(SSOLoginEndpoint, arguments, "Login");
   if (answer.Response.succeeded) {
     DispatchLoginEvent(answer.Payload, provider);
     SetUserSession(MapLoginPayloadToUserInfo(answer.Payload, /*isSSOLogin=*/true));
   }
   co_return answer.Response;
+}
+
+Task<LoginAPIProcessor::Answer> LoginAPIProcessor::SignOn(std::string endpoint, RequestArguments arguments,
+                                                          std::string operation) {
+  int number = ++_signOns;
+  auto request = Ask(endpoint, arguments, operation);
+  Error error = co_await request.Outcome();
+  if (number != _signOns) throw OperationCancelledException("A newer sign-on has taken its place");
+  if (error) error.Throw();
+  co_return request.Result();
 }
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, RequestArguments arguments,

@@ -9,7 +9,8 @@
 namespace Ombrel::Shell {
 
 // Talks to the platform's sign-in endpoints. A sign-in sets the session, gives its token to all later
-// requests, and stores what the next start needs.
+// requests, and stores what the next start needs. Only the newest counts: the answer to an earlier one may come when
+// somebody else plays already, so that task is cancelled.
 class LoginAPIProcessor final : public Host::Object {
  public:
   static void Describe(Host::Description<LoginAPIProcessor>& d);
@@ -28,6 +29,7 @@ class LoginAPIProcessor final : public Host::Object {
     LoginPayload Payload;
   };
 
+  Host::Task<Answer> SignOn(std::string endpoint, RequestArguments arguments, std::string operation);
   Host::Task<Answer> Ask(std::string endpoint, RequestArguments arguments, std::string operation);
   void SetUserSession(Host::Shared<IUserSession> session);
   void SetOwnUserSession(const LoginPayload& loginPayload);
@@ -37,6 +39,7 @@ class LoginAPIProcessor final : public Host::Object {
   Host::Injected<Core::ServiceClient::ServiceClient> _serviceClient;
   Host::Injected<IUserSessionService> _userSessionService;
   Host::Injected<IKeldraApplicationAnalyticsService> _keldraApplicationAnalyticsService;
+  int _signOns = 0;
 };
 
 }  // namespace Ombrel::Shell

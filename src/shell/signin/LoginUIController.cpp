@@ -74,8 +74,9 @@ Task<> LoginUIController::OnLoginButtonClicked() {
     if (_loginPanel) _loginPanel->SetActive(false);
     _loginService->TriggerLoginSuccess();
   } else if (!IsDestroyed()) {
-    bool isUnanswered = !error && login.Result().isUnanswered;
-    _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : _incorrectEmailOrPasswordText);
+    bool isUnanswered = !error && login.Result().isUnanswered, isOvertaken = error.Is<OperationCancelledException>();
+    if (!isOvertaken)
+      _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : _incorrectEmailOrPasswordText);
     ToggleFormControls(true);
   }
 }

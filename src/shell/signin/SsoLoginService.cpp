@@ -15,9 +15,15 @@ SsoLoginService::SsoLoginService(Injected<LoginAPIProcessor> processor, Injected
       _loginService(std::move(loginService)),
       _userSessionService(std::move(userSessionService)) {}
 
+// Any web page can open a link, so one that can't sign anybody in must not sign anybody out.
+static bool MaySignOn(const ThirdPartyLoginLink& link) {
+  if (link.Provider == SsoLoginService::HomeschoolProvider) return !link.Token.empty();
+  return (link.Provider == "clever" || link.Provider == "classlink") && !link.Code.empty();
+}
+
 bool SsoLoginService::SsoAttemptLogin(const std::string& deeplink) {
   auto link = ThirdPartyLoginLink::FromDeepLinkString(deeplink);
-  if (link.Provider.empty()) return false;
+  if (!MaySignOn(link)) return false;
   if (_userSessionService->GetUserSession()) _loginService->TriggerLogoutSuccess();
   SignOn(link).Forget();
   return true;
@@ -26,6 +32,7 @@ bool SsoLoginService::SsoAttemptLogin(const std::string& deeplink) {
 Task<> SsoLoginService::SignOn(ThirdPartyLoginLink link) {
   auto request = AskProvider(link);
   Error error = co_await request.Outcome();
+  if (error.Is<OperationCancelledException>()) co_return;  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
   if (error || !request.Result().succeeded) co_return SignOnFailed.Raise();
   SaveProviderInPrefs(link.Provider);
@@ -33,17 +40,8 @@ Task<> SsoLoginService::SignOn(ThirdPartyLoginLink link) {
 }
 
 Task<LoginResponse> SsoLoginService::AskProvider(ThirdPartyLoginLink link) {
-  if (link.Provider == HomeschoolProvider) co_return co_await DoHomeschoolLogin(link);
-  if (link.Provider == "clever" || link.Provider == "classlink") co_return co_await DoThirdPartyLogin(link);
-  co_return LoginResponse();
-}
-
-Task<LoginResponse> SsoLoginService::DoHomeschoolLogin(ThirdPartyLoginLink link) {
-  return _loginService->VerifyHomeschoolToken(link.Token, link.ProfileName, link.ProfileId);
-}
-
-Task<LoginResponse> SsoLoginService::DoThirdPartyLogin(ThirdPartyLoginLink link) {
-  if (link.Code.empty()) throw Exception("Code not provided for SSO login");
+  if (link.Provider == HomeschoolProvider)
+    return _loginService->VerifyHomeschoolToken(link.Token, link.ProfileName, link.ProfileId);
   return _processor->SSOLogin(link.Provider, link.Code);
 }
 

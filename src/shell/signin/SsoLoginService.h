@@ -15,16 +15,15 @@ class SsoLoginService final : public Host::Object {
   SsoLoginService(Host::Injected<LoginAPIProcessor> processor, Host::Injected<ILoginService> loginService,
                   Host::Injected<IUserSessionService> userSessionService);
 
-  // False if the link names no provider. Otherwise the present user is signed out, and in this call or later
-  // either the login service announces a sign-in or `SignOnFailed` is raised.
+  // False if the link names no known provider, or lacks the code or token that its provider needs. Otherwise the
+  // present user is signed out, and in this call or later either the login service announces a sign-in or
+  // `SignOnFailed` is raised, unless a newer sign-on has begun.
   bool SsoAttemptLogin(const std::string& deeplink);
   Host::Event<> SignOnFailed;
 
  private:
   Host::Task<> SignOn(ThirdPartyLoginLink link);
   Host::Task<LoginResponse> AskProvider(ThirdPartyLoginLink link);
-  Host::Task<LoginResponse> DoHomeschoolLogin(ThirdPartyLoginLink link);
-  Host::Task<LoginResponse> DoThirdPartyLogin(ThirdPartyLoginLink link);
   static void SaveProviderInPrefs(const std::string& provider);
 
   Host::Injected<LoginAPIProcessor> _processor;

@@ -63,19 +63,18 @@ void ShellStateLoader::OnKillSwitchResult() {
 }
 
 Task<> ShellStateLoader::SignInWithoutLink() {
-  if (_isSignedIn || _wanted == ShellState::SignIn || !_tokenCheck.IsDone()) co_return;
-  auto check = SavedTokenLoginSuccess();
-  _tokenCheck = check;
-  if (co_await check)
+  if (_isSignedIn || _wanted == ShellState::SignIn) co_return;
+  if (co_await SavedTokenLoginSuccess())
     OnLogin();
-  else if (!_isSignedIn)
-    GoTo(ShellState::SignIn);  // unless a link has signed somebody in meanwhile
+  else
+    GoTo(ShellState::SignIn);
 }
 
 Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
   if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF)) co_return false;
   auto check = _loginService->VerifyToken(The<Secrets>().Text(PlayerPrefKeys::USER_TOKEN_PLAYERPREF));
   Error error = co_await check.Outcome();
+  if (error.Is<OperationCancelledException>()) error.Throw();  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
   co_return !error && check.Result().succeeded;
 }

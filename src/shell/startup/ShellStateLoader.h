@@ -77,7 +77,7 @@ class ShellStateLoader final : public ApplicationRunner {
 
   bool _isSignedIn = false;           // a session outlasts its sign-out
   std::optional<ShellState> _wanted;  // what was asked for last
-  Host::Task<> _tokenCheck, _opening;
+  Host::Task<> _opening;
   Host::CancelSource _childLeaves;
   int _openings = 0;
   std::set<ShellState> _triedAgain;  // on this way back

@@ -6,6 +6,7 @@
 #include "host/storage/Secrets.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
+#include "host/web/Web.h"
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
@@ -161,13 +162,38 @@ TEST_F(ShellStateLoaderTest, ALinkWaitsForTheKillSwitchAndIsUsedOnce) {
 
 TEST_F(ShellStateLoaderTest, ALinkThatSignsNobodyInLeadsToSignIn) {
   EXPECT_THAT(Start("lumora://open?provider=clever&code=wrong"), ElementsAre("SignIn"));
-  for (auto query : {"provider=Clever&code=teacher-code", "provider=clever", "provider=homeschool&token=wrong"}) {
-    The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
-    EXPECT_THAT(Opened(), testing::Contains("Children"));
+  The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
+  EXPECT_THAT(Opened(), ElementsAre("Children"));
+  for (auto query : {"provider=Clever&code=teacher-code", "provider=clever", "provider=homeschool&code=x"}) {
     The<DeepLinks>().Receive(std::string("lumora://open?") + query);
-    EXPECT_THAT(Opened(), ElementsAre("SignIn")) << query;
+    EXPECT_THAT(Opened(), IsEmpty()) << query << ": any web page can open such a link";
   }
-  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Contains("Host.Exception: Code not provided for SSO login"));
+  The<DeepLinks>().Receive("lumora://open?provider=homeschool&token=wrong");
+  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Not(IsEmpty()));
+}
+
+TEST_F(ShellStateLoaderTest, OnlyTheNewestSignOnCounts) {
+  auto overtake = [&](const std::function<void()>& signOn) {
+    Platform.Suffer(Sample::Mishap::Slow(60s).On("/User/").Times(1));
+    The<Web>().WaitsForTransfers = false;
+    auto earlier = Platform.Requests("/User/").size();
+    signOn();
+    StepUntil([&] { return Platform.Requests("/User/").size() > earlier; }, 3600s);
+    The<DeepLinks>().Receive("lumora://open?provider=classlink&code=student-code");
+    StepUntil([&] { return !_opened.empty() && _opened.back() == "Hub"; }, 3600s);
+    _opened.clear();
+
+    Platform.Recover();
+    The<Web>().WaitsForTransfers = true;
+    EXPECT_THAT(Opened(), IsEmpty());
+    EXPECT_EQ(Session()->SelectedProfile()->Id(), "kai");
+    EXPECT_FALSE(The<Secrets>().Has("user_token"));
+  };
+  The<Secrets>().SetText("user_token", SignIn()->Token());
+  overtake([&] { Start(); });
+  overtake([] { The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code"); });
+  overtake([&] { Get<ILoginService>()->LoginWithCredentials("teacher@example.com", "sunshine").Forget(); });
 }
 
 TEST_F(ShellStateLoaderTest, AnUnknownProviderFallsBackOnTheSavedTokenOnce) {
