@@ -13,6 +13,8 @@ namespace fs = std::filesystem;
 // Whatever a name holds, it is one step of a path.
 static Files::Path FolderName(std::string_view name) { return Files::Confined(Address::Escape(name)); }
 
+static constexpr std::uint64_t SizeOfAnActivity = 64 << 20;
+
 static Shared<WebRequest> RequestFor(const Bundle& bundle) {
   auto address = Address::TryParse(bundle.Address);
   if (!address || !address->IsWeb()) return nullptr;
@@ -28,6 +30,15 @@ Files::Path BundleCache::FolderOf(const Bundle& bundle) const {
 }
 
 bool BundleCache::Holds(const Files::Path& file) const { return file.native().starts_with((Home() / "").native()); }
+
+bool BundleCache::HasRoom() const {
+  try {
+    Files::Draft(Home() / "room").Append("?");
+    return fs::space(Home()).available >= SizeOfAnActivity;
+  } catch (const std::exception&) {
+    return false;
+  }
+}
 
 bool BundleCache::Has(const Bundle& bundle) {
   auto folder = FolderOf(bundle);

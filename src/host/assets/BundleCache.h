@@ -15,6 +15,7 @@ class BundleCache final : public Facility {
   bool Has(const Bundle& bundle);
   Files::Path FolderOf(const Bundle& bundle) const;
   bool Holds(const Files::Path& file) const;  // then it may be cut short at any moment: never map it
+  bool HasRoom() const;                       // for the bundles of an activity
 
   // Downloads, tests and stores it, unless it is there. Who asks meanwhile shares the download. Every
   // failure is an IOException that names the address.

@@ -16,9 +16,17 @@ static Shared<GenericPopupConfigData> Apology(std::string text, std::string voic
   return popup;
 }
 
+static PopupButtonData Ok(Callback<> goBack) {
+  return {.ButtonIcon = PopupButtonIcon::Check, .ButtonAction = goBack, .ButtonOverrideText = "OK"};
+}
+
 Shared<GenericPopupConfigData> ActivityFailed(Callback<> goBack) {
-  return Apology("This game is not working right now.<br>Let's pick another one!", "narr_ActivityFailed",
-                 {.ButtonIcon = PopupButtonIcon::Check, .ButtonAction = goBack, .ButtonOverrideText = "OK"});
+  return Apology("This game is not working right now.<br>Let's pick another one!", "narr_ActivityFailed", Ok(goBack));
+}
+
+Shared<GenericPopupConfigData> NoRoomForActivity(Callback<> goBack) {
+  return Apology("This game can't be saved on this computer.<br>Ask a grown-up to check its disk.",
+                 "narr_NoRoomForActivity", Ok(goBack));
 }
 
 Shared<GenericPopupConfigData> NoActivities(Callback<> tryAgain) {

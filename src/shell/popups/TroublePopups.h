@@ -7,6 +7,7 @@
 namespace Ombrel::Shell::TroublePopups {
 
 Host::Shared<GenericPopupConfigData> ActivityFailed(Host::Callback<> goBack);
+Host::Shared<GenericPopupConfigData> NoRoomForActivity(Host::Callback<> goBack);
 Host::Shared<GenericPopupConfigData> NoActivities(Host::Callback<> tryAgain);
 
 }  // namespace Ombrel::Shell::TroublePopups

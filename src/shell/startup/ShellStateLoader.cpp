@@ -2,6 +2,7 @@
 
 #include "app/config/PlayerPrefKeys.h"
 #include "host/assets/Assets.h"
+#include "host/assets/BundleCache.h"
 #include "host/frame/Application.h"
 #include "host/scene/Scenes.h"
 #include "host/storage/Preferences.h"
@@ -191,7 +192,9 @@ void ShellStateLoader::OnFailure(ShellState failed) {
 // The hub waits until the child has closed the popup, so that the two don't speak at once.
 Task<> ShellStateLoader::ApologizeForActivity() {
   Callback<> goBack = [self = Ref(this)] { self->TakeWayBack(ShellState::Activity); };
-  Error error = co_await _popupService->ShowGenericPopup(TroublePopups::ActivityFailed(goBack)).Outcome();
+  auto popup =
+      The<BundleCache>().HasRoom() ? TroublePopups::ActivityFailed(goBack) : TroublePopups::NoRoomForActivity(goBack);
+  Error error = co_await _popupService->ShowGenericPopup(popup).Outcome();
   if (!error) co_return;
   Log::Exception(error);
   goBack();

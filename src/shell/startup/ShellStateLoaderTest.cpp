@@ -6,6 +6,7 @@
 #include "host/storage/Secrets.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
+#include "host/testing/FullDisk.h"
 #include "host/web/Web.h"
 #include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
@@ -243,6 +244,13 @@ TEST_F(ShellStateLoaderTest, ALinkClosesPopupsStopsSoundsAndWaitsForTheActivitys
 TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
   EXPECT_THAT(StartAsChild(), ElementsAre("Hub"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), IsEmpty());
+  Host::Testing::Finger(*this).Tap(Find("PopupButton OK"));
+  EXPECT_THAT(Opened(), ElementsAre("Hub"));
+  {
+    Host::Testing::FullDisk disk(0);
+    EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), IsEmpty());
+  }
+  EXPECT_THAT(Find<Label>("PopupBody")->Text(), testing::HasSubstr("check its disk"));
   Host::Testing::Finger(*this).Tap(Find("PopupButton OK"));
   EXPECT_THAT(Opened(), ElementsAre("Hub"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Hub"));
