@@ -86,7 +86,7 @@ TEST_F(StartUpTest, NoSecretIsEverLoggedOrStoredInTheClear) {
   }
   App.Platform.Recover();
   Player.Play(
-      "link lumora://open?provider=homeschool&token=family-token&profile_uuid=ivy&profile_name=Ivy \n see Hello Ivy");
+      "link lumora://open?provider=homeschool&token=family-token&profile_uuid=ivy&profile_name=Ivy \n see Hello, Ivy");
   secrets.push_back(App.Platform.Requests("/Hub/Get/").at(0).Field("token").value());
 
   expectNoneOnDisk();

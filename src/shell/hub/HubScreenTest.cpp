@@ -126,7 +126,7 @@ TEST_F(HubScreen, AChildWatchesTheMeterThinksOfLeavingAndStartsABook) {
   Open();
   UntilPlaying("MeterFillLoop");
   EXPECT_FALSE(ShownLoadingScreen());
-  EXPECT_EQ(Find<Label>("Greeting")->Text(), "Hello Mia! What shall we read?");
+  EXPECT_EQ(Find<Label>("Greeting")->Text(), "Hello, Mia! What should we read?");
   EXPECT_THAT(Loader->Take(), ElementsAre("clear", "first a1", "first a2", "first a3"));
   auto recommendation = Events("activity.recommendation").at(0);
   EXPECT_EQ(recommendation["received_activity_ids"], (Json{"a1", "a2", "a3"}));
