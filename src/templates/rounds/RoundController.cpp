@@ -39,13 +39,11 @@ Task<> RoundControllerBase::Init() {
   co_await Await(OnInit());
 }
 
-// Its own handlers come first, before those that a subclass adds.
 void RoundControllerBase::InitButtons() {
   auto hear = [](Ref<SceneObject> button, Ref<ButtonView>& view, ButtonHandler handler) {
     if (button && (view = button->Get<ButtonView>())) view->OnSubmit().Add(handler);
   };
-  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView,
-       {this, &RoundControllerBase::OnRoundControllerSubmit});
+  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView, {this, &RoundControllerBase::OnSubmitPress});
   hear(_baseTemplateObjectsProvider->GlobalReplayButton(), GlobalReplayButtonView,
        {this, &RoundControllerBase::OnGlobalReplayPress});
   _replayButtonIsActive = true;
@@ -104,7 +102,7 @@ Task<> RoundControllerBase::Deinit() {
   using Self = RoundControllerBase;
   if (_stage == Stage::Idle) co_return;
   Close(Stage::Idle);
-  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnRoundControllerSubmit});
+  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnSubmitPress});
   if (GlobalReplayButtonView) GlobalReplayButtonView->OnSubmit().Remove({this, &Self::OnGlobalReplayPress});
   _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
   RestoreMultiTouch();
@@ -137,12 +135,20 @@ void RoundControllerBase::RestoreMultiTouch() {
 
 // Answers
 
-void RoundControllerBase::OnRoundControllerSubmit(ButtonView::Sender submit, ButtonView::Args) {
+void RoundControllerBase::Submit() {
   BlockInput(true);
-  submit->Toggle(false);
-  submit->ToggleVisibility(false);
+  if (SubmitButtonView) {
+    SubmitButtonView->Toggle(false);
+    SubmitButtonView->ToggleVisibility(false);
+  }
   StopInactivityPrompts();
   if (_replayButtonIsActive) ToggleReplayButton(false);
+}
+
+void RoundControllerBase::GoOn() {
+  _isHandlingAnswer = false;
+  BlockInput(false);
+  if (_replayButtonIsActive) ToggleReplayButton(true);
 }
 
 void RoundControllerBase::InvokeNextRoundEvent() {

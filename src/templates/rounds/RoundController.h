@@ -41,6 +41,10 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   virtual Host::Task<> OnDeinit() = 0;  // its widgets have gone by then
   virtual void ReadData(const Host::Json& json) = 0;
 
+  // Hands an answer in, as the submit button does. From here on there is no input, no prompt and neither button.
+  virtual void Submit();
+  void GoOn();  // gives input and replay back, for another question in the same round
+
   // After an answer. Both report it; a wrong one is counted, and `ActivateWrongAnswerFeedback` follows.
   void InvokeNextRoundEvent();
   void InvokeRetryCurrentRoundEvent();
@@ -80,7 +84,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   Host::Ref<ButtonView> SubmitButtonView, GlobalReplayButtonView;  // either may be missing
   Host::Shared<RoundVoice> _voice;
   bool _replayButtonInSequence = false;  // switched off for a feedback or a replay, which a resume must not end
-  bool _isHandlingAnswer = false;        // for the subclass to set; a retry or the next round clears it
+  bool _isHandlingAnswer = false;        // for the subclass to set; a retry, `GoOn` or the next round clears it
 
   Host::Injected<Host::Container> _diContainer;
   Host::Injected<IWAFeedbackService> _wafService;
@@ -103,7 +107,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   void Close(Stage stage);
   void RestoreMultiTouch();
 
-  void OnRoundControllerSubmit(ButtonView::Sender, ButtonView::Args);
+  void OnSubmitPress(ButtonView::Sender, ButtonView::Args) { Submit(); }
   void OnRoundInactivityTrigger(Host::CancelToken token, Host::Duration preDelay);
   void OnPauseEvent(bool pause);
   Host::Task<> FollowWrongAnswer();

@@ -42,6 +42,18 @@ struct BareRound final : RoundController<Note> {
   std::vector<std::string> Story;
 };
 
+// Asks on and on, and judges as soon as there is an answer.
+struct Quiz final : WorkspaceRoundController {
+  static void Describe(Description<Quiz>& d) { d.Name("Quiz").Bases<WorkspaceRoundController>(); }
+  RoundRules Rules() const override { return {.Layer = CameraLayers::Activity2DOrthographic}; }
+  Task<> OnInit() override { return AddWidgetsToTemplate(Owner()); }
+  void OnInputChanged(IWorkspaceController::Sender, IWorkspaceController::Args) override { Submit(); }
+  Task<> FollowCorrectAnswer() override {
+    GoOn();
+    co_return;
+  }
+};
+
 struct Sticker final : WidgetController<Note> {
   static void Describe(Description<Sticker>& d) { d.Name("Sticker").Bases<WidgetController<Note>>(); }
   Task<> OnInit() override {
@@ -80,8 +92,9 @@ struct PieceWorkspace final : FeedbackWorkspace<Note> {
 
 struct Rounds : Ombrel::Testing::TemplateTest {
   Rounds() {
-    TypeRegistry::Add<BareRound, Sticker, PieceWorkspace>();
+    TypeRegistry::Add<BareRound, Quiz, Sticker, PieceWorkspace>();
     AddContent("BareRound.template.json", R"({"components": [{"type": "BareRound"}]})");
+    AddContent("Quiz.template.json", R"({"template": "Round2D", "components": [{"type": "Quiz"}]})");
     AddContent("Sticker.template.json", R"({"components": [{"type": "Sticker"}]})");
     AddContent("Pieces.template.json", R"({"components": [{"type": "PieceWorkspace"}], "children": [
       {"name": "Piece", "components": [{"type": "Host.BoxCollider2D", "size": [100, 100]}]},
@@ -181,6 +194,15 @@ TEST_F(Rounds, AResumeLetsTheChildInOnlyWhileSheIsChoosing) {
   Shown<ScriptedWorkspace>()->SetAnswer(false);
   Submit();
   EXPECT_TRUE(isBlockedAfterAPause());
+}
+
+TEST_F(Rounds, EachOfSeveralQuestionsTakesInputAndReplayAwayAndGivesThemBack) {
+  Play({Round("Quiz", "ScriptedWorkspace", R"({"Takes": 1})")});
+  for (int question = 0; question < 2; ++question) {
+    Shown<ScriptedWorkspace>()->SetAnswer(true);
+    EXPECT_TRUE(IsBlocked && !IsUsable(ReplayButton()));
+    WaitForTurn();
+  }
 }
 
 TEST_F(Rounds, ALostLastRoundIgnoresReplayAndResumeInTheOutro) {

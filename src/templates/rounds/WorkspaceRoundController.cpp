@@ -23,7 +23,6 @@ Task<> WorkspaceRoundController::AddWidgetsToTemplate(Ref<SceneObject> parent) {
   if (!_workspaceController) throw InvalidCastException("Failed to Create Workspace");
 
   BlockInput(true);  // the workspace was not there to hear it before
-  SubmitButtonView->OnSubmit().Add({this, &WorkspaceRoundController::OnSubmit});
   DisableSubmit();
   _workspaceController->InputChange().Add({this, &WorkspaceRoundController::OnInputChanged});
 }
@@ -58,7 +57,6 @@ Task<> WorkspaceRoundController::OnEndRound() {
 }
 
 Task<> WorkspaceRoundController::OnDeinit() {
-  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &WorkspaceRoundController::OnSubmit});
   if (auto workspace = std::exchange(_workspaceController, nullptr))
     workspace->InputChange().Remove({this, &WorkspaceRoundController::OnInputChanged});
   if (std::exchange(_hasRaycaster, false))
@@ -69,14 +67,19 @@ Task<> WorkspaceRoundController::OnDeinit() {
 // The way of an answer
 
 void WorkspaceRoundController::OnInputChanged(IWorkspaceController::Sender workspace, IWorkspaceController::Args) {
-  bool canSubmit = workspace->IsInputValid() && !_isHandlingAnswer;
-  SubmitButtonView->ToggleVisibility(canSubmit);
-  SubmitButtonView->Toggle(canSubmit);
+  OfferSubmit(workspace->IsInputValid() && !_isHandlingAnswer);
+}
+
+void WorkspaceRoundController::OfferSubmit(bool isOffered) {
+  SubmitButtonView->ToggleVisibility(isOffered);
+  SubmitButtonView->Toggle(isOffered);
 }
 
 void WorkspaceRoundController::Submit() {
-  if (!IsRoundRunning() || std::exchange(_isHandlingAnswer, true)) return;
-  StopInactivityPrompts();
+  if (!IsRoundRunning() || _isHandlingAnswer) return;
+  if (!_workspaceController->IsInputValid()) return OfferSubmit(false);
+  _isHandlingAnswer = true;
+  RoundController::Submit();
   HandleAnswer().Forget();
 }
 

@@ -53,12 +53,12 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> ActivateWrongAnswerFeedback() final;
 
   virtual void OnInputChanged(IWorkspaceController::Sender, IWorkspaceController::Args);
-  void Submit();  // as the button does; nothing while another answer is being handled
+  void Submit() final;  // only takes the button away while the input isn't valid
 
   // The steps of an answer.
   virtual Host::Task<bool> Judge();
   virtual Host::Task<> OnCorrectAnswer();      // highlight, pause, feedback
-  virtual Host::Task<> FollowCorrectAnswer();  // the next round; one that goes on clears `_isHandlingAnswer`
+  virtual Host::Task<> FollowCorrectAnswer();  // the next round, or `GoOn`
   virtual Host::Task<> OnWrongAnswer();        // highlight, pause
   virtual Host::Task<> PlayRung(int count);    // the feedback on the first, second or any later wrong answer
   virtual Host::Task<> GiveUp();               // the next round, without a score
@@ -84,7 +84,7 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Ref<AnimatedCharacters::Directors::ICharacterDirector> _toyDirector;
 
  private:
-  void OnSubmit(ButtonView::Sender, ButtonView::Args) { Submit(); }
+  void OfferSubmit(bool isOffered);
   Host::Task<> HandleAnswer();
   Host::Task<bool> Survive(std::function<Host::Task<>()> step, Raises raises = {});
   void Raise(Input input);

@@ -76,7 +76,6 @@ void WordFamilyRoundController::UpdateReplayButton() {
 void WordFamilyRoundController::OnInputChanged(Sender workspace, Args) {
   if (_isHandlingAnswer || !workspace->IsInputValid()) return UpdateReplayButton();
   _prompt.Cancel();
-  ToggleReplayButton(false);
   Submit();
 }
 
@@ -93,7 +92,7 @@ Task<> WordFamilyRoundController::FollowCorrectAnswer() {
   }
   Workspace().OnContinueRound();
   Workspace().StartNewSubRound();
-  _isHandlingAnswer = _replayButtonInSequence = false;
+  GoOn();
   co_await WithoutReplayButton(Workspace().PlaySubRoundPrompt(_prompt.Renew()));
 }
 
