@@ -258,6 +258,18 @@ TEST_F(Builder, ThePlayButtonLightsTheTilesInTurnUntilASubmitEndsThat) {
   EXPECT_EQ(InRow(), "");
 }
 
+TEST_F(Builder, AfterASubmitDuringTheReadAlongOnePressPlaysAgain) {
+  Play({Sentence("we go", "up")});
+  Add("we up");
+  Child.Tap(Find("Play"));
+  Submit();
+  WaitForTurn();
+  Ear.Take();
+  Child.Tap(Find("Play"));
+  StepUntil([&] { return !IsBlocked; });
+  EXPECT_TRUE(Ear.Heard("SentenceBuilder_PlayButton"));
+}
+
 TEST_F(Builder, ThePlayButtonDoesNothingWhileAnAnswerIsJudged) {
   Play({Sentence("we go")});
   Add("go");
@@ -330,12 +342,15 @@ TEST_F(Builder, APartThatIsDraggedAnywhereClosesItsGroupAndTheTileOpensAgainAfte
   EXPECT_TRUE(Shown<BuilderWorkspace>()->IsCorrect());
 }
 
-TEST_F(Builder, AClosedGroupThatLeavesTheRowEmptyTakesTheSubmitButtonAway) {
+TEST_F(Builder, AGroupThatLeavesTheRowEmptyTakesTheSubmitButtonAwayAsItBeginsToClose) {
   Play({SilentE("ape", "a_e p")});
   Add("a_e");
   EXPECT_TRUE(SubmitButton()->IsActive());
   Hold(TileIn("Row", "a"));
-  LetGo();
+  Child.Release();
+  StepUntil([&] { return IsBlocked; });
+  EXPECT_FALSE(SubmitButton()->IsActive());
+  StepUntil([&] { return !IsBlocked; });
   EXPECT_FALSE(SubmitButton()->IsActive());
 }
 
@@ -363,6 +378,27 @@ TEST_F(Builder, AGapOpensOnceInADragAndNeverInsideAGroup) {
   Hover(3);
   LetGo();
   EXPECT_EQ(Slots(), "cake..");
+}
+
+TEST_F(Builder, ATileThatBrushesOthersOnItsWayStillLandsWhereItWasTaken) {
+  struct {
+    const char* Before;
+    int Brushed, Aim;
+    const char* After;
+  } cases[] = {
+      {"c a_e", 1, 2, "cake.."}, {"c a_e", 0, 2, "cake.."}, {"c a_e", 1, 4, "ca.ek."}, {"c s", 0, 2, "csk...."}};
+  for (auto& each : cases) {
+    SCOPED_TRACE(each.After);
+    Play({SilentE("cake", "c a_e k", "s")});
+    Add(each.Before);
+    Hold(TileIn("Tray", "k"));
+    Hover(each.Aim);
+    Vector2 aim = Child.Position();
+    Hover(each.Brushed);
+    Child.MoveTo(aim, 1);
+    LetGo();
+    EXPECT_EQ(Slots(), each.After);
+  }
 }
 
 TEST_F(Builder, ThePartsAreReadMarkedAndLitTogetherAndInputStaysBlockedWhileTheyClose) {

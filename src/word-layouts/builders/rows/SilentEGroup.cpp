@@ -166,6 +166,8 @@ Task<> SilentEGroup::AnimateParts(TilesAnimationType type, bool highlight, Task<
 Task<> SilentEGroup::DismantleGroup(Anchor staying) {
   if (!_isAssembled || _isChanging) co_return;
   StopListening();
+  _isClosing = true;
+  _splitTileSequencer->GroupChanged.Raise();
   co_await Change([&] { return Close(staying); });
   _isAssembled = false;
   GroupDismantledEvent.Raise();

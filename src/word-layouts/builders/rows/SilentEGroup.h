@@ -28,6 +28,9 @@ class SilentEGroup final : public Host::Object {
 
   bool Assembled() const { return _isAssembled; }
   bool IsChanging() const { return _isChanging; }
+  bool IsTakingHome(const Zone& zone) const {
+    return _isClosing && (IsDropZoneInGroup(zone) || zone == _startingDropzone);
+  }
   const TileTextData& OriginalData() const { return _originalData; }
   Zone LeftDropzone() const { return _left.Slot; }
   Zone CenterDropzone() const { return _centerDropzone; }
@@ -80,7 +83,7 @@ class SilentEGroup final : public Host::Object {
   Host::Shared<Templates::RoundVoice> _voice;
   Part _left, _right;
   std::vector<Zone> _trackedDropzones;
-  bool _isAssembled = false, _isChanging = false;
+  bool _isAssembled = false, _isChanging = false, _isClosing = false;
 };
 
 }  // namespace Ombrel::WordLayouts::Builders

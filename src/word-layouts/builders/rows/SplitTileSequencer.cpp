@@ -15,6 +15,7 @@ void SplitTileSequencer::WatchZone(Zone zone) {
   SpellingRow::WatchZone(zone);
   zone->DragItemRemoved.Add({this, &Self::OnDragItemRemoved});
   zone->SilentETileSet.Add({this, &Self::OnSilentETileSet});
+  zone->FullOnRelease.Add({this, &Self::OnFullOnRelease});
 }
 
 Task<> SplitTileSequencer::PopulateTiles(Texts shuffled) {
@@ -56,8 +57,9 @@ void SplitTileSequencer::RefreshHierarchy() {
   RebuildLayout();
 }
 
-bool SplitTileSequencer::CountsForAnswer(const TileDropzone& zone) const {
-  return zone.TileAnchor() && zone.Owner().IsActiveInHierarchy();
+bool SplitTileSequencer::CountsForAnswer(const Zone& zone) const {
+  bool isLeaving = _silentEGroup && _silentEGroup->IsTakingHome(zone);
+  return zone->TileAnchor() && zone->Owner().IsActiveInHierarchy() && !isLeaving;
 }
 
 TileRow::Zone SplitTileSequencer::GetEmptyDropzone() const {
@@ -82,6 +84,14 @@ void SplitTileSequencer::SlideEmptyDropZone(Zone fullZone) {
 void SplitTileSequencer::ClearEmptyZone() {
   if (Zone zone = std::exchange(_pendingEmptyZone, nullptr))
     zone->DragItemAdded.Remove({this, &Self::OnSlideDragItemSet});
+}
+
+// The gap has pushed all that stands behind it one place on, under a finger that was on its way to the next slot.
+void SplitTileSequencer::OnFullOnRelease(Zone zone, Ref<Pointer> finger) {
+  if (!_pendingEmptyZone) return;
+  auto slots = ZonesInRowOrder();
+  auto next = std::next(std::find(slots.begin(), slots.end(), zone));
+  if (next != slots.end() && !(*next)->IsFull()) (*next)->OnPointerEnter(*finger);
 }
 
 void SplitTileSequencer::OnDragItemReturned(Ref<IDragItem>) {

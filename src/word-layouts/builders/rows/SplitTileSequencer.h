@@ -33,12 +33,13 @@ class SplitTileSequencer final : public SpellingRow {
   Host::Task<> PopulateTiles(Texts shuffled) override;
 
   void RefreshHierarchy() override;
-  bool CountsForAnswer(const TileDropzone& zone) const override;
+  bool CountsForAnswer(const Zone& zone) const override;
   Zone GetEmptyDropzone() const override;  // outside the group
   void SlideEmptyDropZone(Zone fullZone) override;
   void ClearEmptyZone();
   bool DropZonesAvailable(int count) const;
   void OnSlideDragItemSet(Zone) { ClearEmptyZone(); }
+  void OnFullOnRelease(Zone zone, Host::Ref<Host::Pointer> finger);
   void OnDragItemRemoved(Zone) { Refresh(); }
   void OnDragItemReturned(Host::Ref<IDragItem>) override;
 

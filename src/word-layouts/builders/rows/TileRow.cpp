@@ -91,7 +91,7 @@ void TileRow::RefreshResponseSequence() {
     auto zone = child->Get<TileDropzone>();
     if (!zone)
       Log::Warning("Failed to Get Component: TileDropzone");
-    else if (CountsForAnswer(*zone))
+    else if (CountsForAnswer(zone))
       _responseSequence.push_back(zone->TileAnchor());
   }
   _isUpdatingLayout = false;

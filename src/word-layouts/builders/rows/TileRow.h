@@ -47,7 +47,7 @@ class TileRow : public Host::Component {
   virtual Zone GetEmptyDropzone() const;
   virtual void SlideEmptyDropZone(Zone fullZone);
   virtual void OnDragItemReturned(Host::Ref<IDragItem>) { Refresh(); }
-  virtual bool CountsForAnswer(const TileDropzone& zone) const { return bool(zone.TileAnchor()); }
+  virtual bool CountsForAnswer(const Zone& zone) const { return bool(zone->TileAnchor()); }
   void MoveToPlaceOf(const TileDropzone& zone, const TileDropzone& other);
   void RebuildLayout();
 

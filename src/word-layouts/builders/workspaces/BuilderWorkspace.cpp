@@ -80,7 +80,10 @@ Task<> BuilderWorkspace::ReadAlong() {
 }
 
 void BuilderWorkspace::CancelReadAlong() {
-  if (auto running = std::exchange(_readAlong, std::nullopt)) running->Cancel();
+  auto running = std::exchange(_readAlong, std::nullopt);
+  if (!running) return;
+  running->Cancel();
+  _playToggle->SetOn(false);
 }
 
 }  // namespace Ombrel::WordLayouts::Builders

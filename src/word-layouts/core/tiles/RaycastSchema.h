@@ -22,6 +22,11 @@ class RaycastSchema final : public Reading::DragAndDrop::PointerDragSchema {
  private:
   const RaycastConfiguration& Configuration() const override { return *_schemaConfiguration; }
   Host::Vector3 Target(const IDragItem&, Host::Vector3 finger) const override { return finger + DragOffset; }
+  bool Accepts(Reading::DragAndDrop::RaycastDragInstance& drag, Host::Pointer& pointer) override {
+    if (auto slot = drag.HoveredDropZone.As<TileDropzone>(); slot && slot->IsFull())
+      slot->FullOnRelease.Raise(slot, pointer);
+    return PointerDragSchema::Accepts(drag, pointer);
+  }
   void OnLanded(Host::Ref<IDragItem>, Host::Ref<IDropZone> zone) override {
     if (auto slot = zone.As<TileDropzone>()) slot->OnDragItemTweenComplete();
   }

@@ -14,11 +14,12 @@ class TileDropzone final : public Reading::DragAndDrop::DefaultDropZone {
   static void Describe(Host::Description<TileDropzone>& d);
 
   Host::Event<Zone> DragItemAdded;
-  Host::Event<Zone, Host::Ref<ITileAnchor>> SilentETileSet;  // after `DragItemAdded`
-  Host::Event<> DragItemTweenCompleted;                      // a dropped tile has landed
-  Host::Event<Zone, Host::Ref<IDragItem>> DragItemOverlap;   // that one was refused
-  Host::Event<Zone> DragItemRemoved;                         // while it is still full
-  Host::Event<Zone> DragItemReturned;                        // the tile that left last is home
+  Host::Event<Zone, Host::Ref<ITileAnchor>> SilentETileSet;   // after `DragItemAdded`
+  Host::Event<> DragItemTweenCompleted;                       // a dropped tile has landed
+  Host::Event<Zone, Host::Ref<IDragItem>> DragItemOverlap;    // that one was refused
+  Host::Event<Zone, Host::Ref<Host::Pointer>> FullOnRelease;  // a listener may still let the finger enter another slot
+  Host::Event<Zone> DragItemRemoved;                          // while it is still full
+  Host::Event<Zone> DragItemReturned;                         // the tile that left last is home
 
   Host::Ref<ITileAnchor> TileAnchor() const { return _tileAnchor; }  // of the last tile offered, even a refused one
   bool GroupedDropzone() const { return _groupedDropzone; }
