@@ -205,6 +205,13 @@ TEST_F(MultipleChoiceTest, APictureQuestionDoesWithoutItsPictureAndTimeline) {
   EXPECT_EQ(Ends, 1);
 }
 
+TEST_F(MultipleChoiceTest, AnOptionWithoutAPictureDoesNotHoldUpTheRound) {
+  Play({Question("TextArt", {"cat"}, R"({"ManipulativeType": "Image", "MultipleChoiceOptions": [
+    {"AnswerValue": "cat", "DisplayImage": "ChoiceRobot"}, {"AnswerValue": "dog"}]})")});
+  Choose("cat");
+  EXPECT_EQ(Ends, 1);
+}
+
 TEST_F(MultipleChoiceTest, AQuestionThatCannotBeShownCancelsTheActivity) {
   std::pair<Json, const char*> cases[] = {
       {Question("TextArt", {"a", "b", "c", "d", "e"}), "No layout support for dataset with 5 manipulatives"},

@@ -46,7 +46,7 @@ void MultipleChoiceInteractiveOption::SetSelected(bool isSelected) {
 
 Task<> MultipleChoiceInteractiveOption::MoveCard(std::string clip) {
   _imageMoves->Play(clip);
-  co_await Until([moves = _imageMoves] { return !moves || !moves->IsPlaying(); });
+  co_await Until([moves = _imageMoves] { return !moves || !moves->IsRunning() || !moves->IsPlaying(); });
 }
 
 }  // namespace Ombrel::MultipleChoice

@@ -29,7 +29,7 @@ class MultipleChoiceInteractiveOption final : public Host::Component {
   bool IsSelected() const { return _isSelected; }
   void SelectItem() { SetSelected(true); }
   void ClearSelectItem() { SetSelected(false); }
-  Host::Task<> MoveCard(std::string clip);  // until it has moved
+  Host::Task<> MoveCard(std::string clip);  // until it has moved, if there is one
 
   bool Interactable() const { return _manipulativeObject->Interactable(); }
   void SetInteractable(bool isInteractable) { _manipulativeObject->SetInteractable(isInteractable); }
