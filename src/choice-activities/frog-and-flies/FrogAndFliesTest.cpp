@@ -220,6 +220,15 @@ TEST_F(FrogAndFliesScene, NoReminderCutsIntoAFeedbackThatFollowsAReplay) {
   EXPECT_FALSE(Ear.Heard("Confirm"));
 }
 
+TEST_F(FrogAndFliesScene, AReplayRightAfterATapIsHeardOutAndAReminderFollows) {
+  Play({Island({Question({"dog"})})});
+  Child.Tap(Find("Fly_bat"));
+  Child.Tap(Find("Replay"));
+  WaitToHear("hat");
+  EXPECT_FALSE(Ear.Heard("bat"));
+  EXPECT_LT(WaitToHear("Confirm"), 13);
+}
+
 TEST_F(FrogAndFliesScene, APromptThatIsCutOffShrinksAgainAndTapsCountOnlyInTheChildsTurn) {
   Enter(Lesson({Island({Question({"dog"})})}));
   WaitToHear("toad_snack_up_sfx");

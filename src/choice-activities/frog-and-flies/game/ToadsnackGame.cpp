@@ -119,10 +119,10 @@ Task<> ToadsnackGame::ClickedChoice(std::string answerChoice, FlyPosition positi
   StartInactiveTimer().Forget();
   Island().LookAtBug(position);
   Round().SelectFly(position);
-  CancelInstructions();
+  CancelToken token = CancelInstructions();
   _uiController->ShowCheckmarkButton(true);
   co_await PlaySfx(toad_snack_select_sfx);
-  co_await PlayVo(wordVo);
+  if (!token.IsCancelled()) co_await PlayVo(wordVo);
 }
 
 Task<> ToadsnackGame::ClickedPrompt(Ref<PromptController> promptController) {
