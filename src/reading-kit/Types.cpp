@@ -7,6 +7,7 @@
 #include "reading-kit/manipulatives/ManipulativeObject.h"
 #include "reading-kit/phonemes/AnimatedTextureSceneComponent.h"
 #include "reading-kit/pieces/BodyParts.h"
+#include "reading-kit/pieces/EvenText.h"
 #include "reading-kit/pieces/FigureBehaviours.h"
 #include "reading-kit/pieces/PieceWidth.h"
 #include "reading-kit/tiles/Tile.h"
@@ -21,7 +22,7 @@ void RegisterReadingKitTypes() {
   TypeRegistry::Add<DragAndDrop::DefaultDragItem, DragAndDrop::DefaultDropZone, DragAndDrop::BinDropZone>();
   TypeRegistry::Add<Manipulatives::ManipulativeObject, Manipulatives::ManipulativeInputColliderEventSystemInstaller>();
   TypeRegistry::Add<Phonemes::AnimatedTextureSceneComponent>();
-  TypeRegistry::Add<Pieces::BodyParts, Pieces::PieceWidth, Pieces::Speak, Pieces::OutOfStep>();
+  TypeRegistry::Add<Pieces::BodyParts, Pieces::PieceWidth, Pieces::EvenText, Pieces::Speak, Pieces::OutOfStep>();
   TypeRegistry::Add<TileService::Tile, TileService::TileColorMaterialsAsset>();
   TypeRegistry::Add<TokenService::Token, TokenService::Token2d, TokenService::TokenColorMaterialsAsset>();
   TypeRegistry::Add<VoxlingService::Voxling2d, VoxlingService::Voxling3d>();

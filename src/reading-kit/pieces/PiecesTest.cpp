@@ -115,6 +115,22 @@ TEST_F(PiecesTest, AllAnimationsSideBySide) {
   EXPECT_THAT(TakeLog(LogLevel::Warning), IsEmpty());
 }
 
+TEST_F(PiecesTest, TheWordsOfARowAreAsSmallAsTheWidest) {
+  auto row = Spawn(R"({"name": "Row"})");
+  std::vector<Ref<ITile>> tiles;
+  for (auto text : {"map", "sit", "wow"}) tiles.push_back(AddTile(text));
+  for (auto& tile : tiles) tile->Owner().SetParent(row);
+  auto alone = AddTile("sit");
+  auto sizeOf = [](const Ref<ITile>& tile) { return tile->TextRenderer()->Boxes().FontSize(); };
+
+  Step(2);
+  EXPECT_LT(sizeOf(tiles[0]), sizeOf(alone));
+  for (auto& tile : tiles) EXPECT_EQ(sizeOf(tile), sizeOf(tiles[0])) << tile->Text();
+  for (auto& tile : tiles) tile->SetText("sit");
+  Step(2);
+  for (auto& tile : tiles) EXPECT_EQ(sizeOf(tile), sizeOf(alone));
+}
+
 TEST_F(PiecesTest, VoxlingsThatStandSideBySideReachEachOthersHands) {
   BeginRow(-1, 50);
   VoxlingList row{AddVoxling(), AddVoxling(), AddVoxling()};
