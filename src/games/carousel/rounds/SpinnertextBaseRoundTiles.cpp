@@ -89,7 +89,9 @@ void Round::StopListeningToDrops() {
 }
 
 void Round::ShowHelpingHandDrag() {
-  HelpingHand->TweenFromTo(ForcedTile()->CenterPosition(), NextSlot()->Owner().Position(), 1.5s, /*isLooping=*/true,
+  auto tile = ForcedTile();
+  const Vector3 toFeet = tile->RootPosition() - tile->CenterPosition();  // so that the letter stays in view
+  HelpingHand->TweenFromTo(tile->RootPosition(), NextSlot()->Owner().Position() + toFeet, 1.5s, /*isLooping=*/true,
                            /*continuePulsing=*/true);
 }
 

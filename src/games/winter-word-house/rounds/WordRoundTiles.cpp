@@ -51,7 +51,7 @@ Vector3 WordRound::HomeOf(const LetterTile& tile) const {
 }
 
 // Low enough to leave the letter in view.
-Vector3 WordRound::HandOn(Vector3 tilePosition) const { return tilePosition + Vector3(0.006f, 0.012f, 0); }
+Vector3 WordRound::HandOn(Vector3 tilePosition) const { return tilePosition + Vector3(0.006f, 0.003f, 0); }
 
 void WordRound::OnTileRemoved(LetterTile tile) {
   JumpTo(tile, HomeOf(tile));

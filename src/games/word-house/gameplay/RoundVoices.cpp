@@ -125,7 +125,8 @@ void RoundStage::DragHelpingHand(Vector3 from, Vector3 to) {
 }
 
 void RoundStage::ShowDragToBox(const QuillfinchTile& tile, int box) {
-  DragHelpingHand(tile.CenterPosition(), House().GetWordTileSnapTransform(box)->Position());
+  const Vector3 toFeet = tile.RootPosition() - tile.CenterPosition();  // so that the letter stays in view
+  DragHelpingHand(tile.RootPosition(), House().GetWordTileSnapTransform(box)->Position() + toFeet);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay
