@@ -15,6 +15,9 @@ function(lumora_sounds target source out)
   file(GLOB members ${PROJECT_SOURCE_DIR}/activities/shared/content/legacy/characters/*/*Data.json)
   set(bank ${PROJECT_SOURCE_DIR}/activities/shared/content/words)
 
+  # A folder's date changes with each recording that comes into it or goes.
+  file(GLOB recordings LIST_DIRECTORIES TRUE CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/recordings/*)
+
   # This list changes when a table is removed, which the remaining tables' dates would not show.
   set(table_list ${CMAKE_CURRENT_BINARY_DIR}/${target}-tables.txt)
   file(CONFIGURE OUTPUT ${table_list} CONTENT "${tables};${lessons}\n")
@@ -23,6 +26,7 @@ function(lumora_sounds target source out)
   add_custom_command(OUTPUT ${stamp}
     COMMAND ${tool} ${source} ${out}
     DEPENDS ${tool} ${modules} ${members} ${bank}/words.txt ${bank}/sounds.json ${tables} ${lessons} ${table_list}
+            ${recordings}
     COMMENT "Making the sounds of ${source}"
     VERBATIM)
   add_custom_target(${target} ALL DEPENDS ${stamp})

@@ -7,8 +7,6 @@ from typing import NamedTuple
 
 from .take import native
 
-VOICES = "rms", "slt", "awb"
-
 
 class Token(NamedTuple):
     """A written word."""

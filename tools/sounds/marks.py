@@ -127,8 +127,9 @@ class Marks:
 
 
 def facts_of(sound):
-    """A recording is taken to be spoken like the made sound, at its own pace."""
-    facts = store.make(recipes.recipe_for(sound.entry))
+    """A person's recording is taken to be spoken like the made sound, at its own pace."""
+    recipe = recipes.recipe_for(sound.entry)
+    facts = store.get(recipe) or store.make(recipe)
     if not sound.recording:
         return facts
     pace = take.seconds_of(sound.recording) / facts["length"]

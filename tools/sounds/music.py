@@ -2,7 +2,6 @@
 
 import math
 import re
-from dataclasses import replace
 from functools import cache
 from typing import NamedTuple
 
@@ -25,6 +24,7 @@ VOICES = {
     "bubble": Voice([(1, 1, 0.05)], 0.003, 0.08, bend=-0.5),
     "drum": Voice([(1, 1, 0.06), (1.6, 0.3, 0.03)], 0.002, 0.1, bend=0.8),
 }
+UPBEAT = 0.5  # Seconds before a song's first beat.
 SEMITONES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 
 
@@ -93,43 +93,35 @@ def play(texts, tempo, loops=False):
     return Take(loop)
 
 
-def syllables_of(lyrics, speaker):
-    """Returns the phones of each syllable, and whether a word begins with it."""
-    _, segments = speaker.utter([speech.token_for(*piece) for piece in speech.pieces(lyrics)], 1)
+def sung(lyrics, texts):
+    """Pairs of the first track's notes with the phones of their syllables, and whether a word begins with these."""
+    _, segments = speech.utter([speech.token_for(*piece) for piece in speech.pieces(lyrics)], 1)
     syllables, token = [], None
     for segment in segments:
         if segment.opens_syllable:
             syllables.append(([], segment.token != token))
         syllables[-1][0].append("ah" if segment.name == "ax" else segment.name)
         token = segment.token
-    return [(phonemes.checked(" ".join(phones)).split(), opens_word) for phones, opens_word in syllables]
-
-
-def sing_syllable(speaker, phones, seconds):
-    """Returns the take, and how long before the beat it begins: it is the vowel that falls on the beat."""
-    vowel = next((index for index, phone in enumerate(phones) if phonemes.bare(phone) in phonemes.VOWELS), 0)
-    usual = speaker.pronounce(phones, speech.WORD_STRETCH).phones
-    ending = usual[-1].end - usual[vowel].end
-    take = speaker.draw_out(phones, [vowel], max(0.5 * seconds, seconds - ending - 0.08))
-    take = take.cut(take.phones[0].start - 0.02, take.phones[-1].end + 0.03, fade_in=0.015, fade_out=0.04)
-    return take.levelled(speech.LOUDNESS), take.phones[vowel].start
-
-
-def sing(lyrics, texts, tempo, speaker):
-    """Sings a syllable to each note of the first track; the others accompany."""
-    if speaker.voice == "rms":
-        raise Mistake("the voice 'rms' can't hold a note")
     notes, _ = read_track(texts[0])
-    syllables = syllables_of(lyrics, speaker)
     if len(notes) != len(syllables):
         spelt = " | ".join(" ".join(phones) for phones, _ in syllables)
         raise Mistake(f"{len(notes)} notes do not fit {len(syllables)} syllables: {spelt}")
+    return [(note, phonemes.checked(" ".join(phones)).split(), opens) for note, (phones, opens) in zip(notes, syllables)]
 
-    song, beat_seconds, upbeat = Take(), 60 / tempo, 0.5
-    for (beat, beats, _, pitch, strength), (phones, opens_word) in zip(notes, syllables):
-        take, early = sing_syllable(replace(speaker, hertz=pitch), phones, beats * beat_seconds)
-        take.starts = [take.phones[0].start] if opens_word else []
-        song.add(take, max(0, upbeat + beat * beat_seconds - early), strength)
+
+def accompany(song, texts, tempo):
     if texts[1:]:
-        song.add(play(texts[1:], tempo).levelled(0.4 * speech.LOUDNESS), upbeat)
+        song.add(play(texts[1:], tempo).levelled(0.4 * speech.LOUDNESS), UPBEAT)
+
+
+def sing(lyrics, texts, tempo):
+    """Says each syllable on its note, and as long as that."""
+    song, beat_seconds = Take(), 60 / tempo
+    for (beat, beats, _, pitch, strength), phones, opens_word in sung(lyrics, texts):
+        usual = speech.pronounce([phones], 1).phones
+        take = speech.pronounce([phones], beats * beat_seconds / (usual[-1].end - usual[0].start), pitch, "slt")
+        take = take.cut(take.phones[0].start, take.phones[-1].end, fade_out=0.04).levelled(speech.LOUDNESS)
+        take.starts = take.starts if opens_word else []
+        song.add(take, UPBEAT + beat * beat_seconds, strength)
+    accompany(song, texts, tempo)
     return song

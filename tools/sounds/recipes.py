@@ -1,16 +1,15 @@
 """From a table's entry to its sound. A recipe is an entry with all that it needs of the word bank."""
 
-from . import Mistake, bank, flite, music, phonemes, speech
-from .speech import Speaker
+from . import Mistake, bank, music, phonemes, recordings, speech
 
-EFFECT_LOUDNESS = 0.09  # Effects often sound while somebody speaks,
-LOOP_LOUDNESS = 0.06  # and music always does.
-SPOKEN = {"voice", "speed", "pitch"}
-OPTIONS = {"say": SPOKEN, "word": SPOKEN | {"form", "stress"}, "phoneme": SPOKEN | {"hold"}, "letter": SPOKEN,
-           "phones": SPOKEN, "sing": {"notes", "tempo", "voice", "pitch"}, "notes": {"tempo", "loop"}}
+EFFECT_LOUDNESS = 0.07  # Effects often sound while somebody speaks,
+LOOP_LOUDNESS = 0.045  # and music always does.
+SPOKEN = {"voice", "speed"}
+OPTIONS = {"say": SPOKEN | {"pitch"}, "word": SPOKEN | {"form", "stress"}, "phoneme": {"hold"}, "letter": SPOKEN,
+           "phones": SPOKEN | {"pitch"}, "sing": {"notes", "tempo", "voice"}, "notes": {"tempo", "loop"}}
 RANGES = {"speed": (0.2, 3), "pitch": (-12, 12), "hold": (0.1, 3), "stress": (1, 20), "tempo": (1, 10000),
           "volume": (0.001, 10)}
-CHOICES = {"voice": flite.VOICES, "letter": tuple(phonemes.LETTER_NAMES) + tuple(map(str.upper, phonemes.LETTER_NAMES)),
+CHOICES = {"voice": tuple(recordings.cast()), "letter": tuple(phonemes.LETTER_NAMES) + tuple(map(str.upper, phonemes.LETTER_NAMES)),
            "form": ("plain", "stressed", "slow", "segmented", "begun", "onset", "rime")}
 
 
@@ -19,6 +18,10 @@ def kind_of(entry):
     if len(kinds) != 1 and kinds != ["sing", "notes"]:
         raise Mistake(f"an entry is an object with exactly one of: {', '.join(OPTIONS)}")
     return kinds[0]
+
+
+def is_spoken(entry):
+    return kind_of(entry) != "notes"
 
 
 def tracks_of(entry):
@@ -53,23 +56,18 @@ def recipe_for(entry):
     return entry
 
 
-def speak_word(speaker, recipe):
-    sounds, vowel = recipe["of sounds"], recipe["vowel"]
-    match recipe.get("form", "plain"):
-        case "plain":
-            return speaker.word(sounds)
-        case "stressed":
-            return speaker.word(sounds, stretch=1.5)
-        case "slow":
-            return speaker.slow_word(sounds)
+def speak_word(recipe):
+    sounds, vowel, form = recipe["of sounds"], recipe["vowel"], recipe.get("form", "plain")
+    match form:
         case "segmented":
-            return speaker.segmented(recipe["sounds"], recipe.get("stress"))
+            return speech.segmented(sounds)
         case "begun":
-            return speaker.slow_word(sounds[:vowel + 1])
-        case "rime":
-            return speaker.word(sounds[vowel:])
+            return speech.pronounce(sounds[:vowel + 1], speech.PACES["slow"])
         case "onset":
-            return speaker.sound(onset_of(recipe["word"], sum(sounds[:vowel], [])))
+            return speech.pronounce(sounds[:vowel], speech.PACES["slow"])
+        case "rime":
+            return speech.pronounce(sounds[vowel:], speech.PACES["plain"])
+    return speech.pronounce(sounds, speech.PACES[form])
 
 
 def onset_of(word, phones):
@@ -80,25 +78,23 @@ def onset_of(word, phones):
 
 
 def render(recipe):
-    kind, volume, tempo = kind_of(recipe), recipe.get("volume", 1), recipe.get("tempo", 120)
-    speaker = Speaker(**{name: recipe[name] for name in SPOKEN if name in recipe})
-    match kind:
+    """Effects and music; and what is spoken, in the plain voice of a line that nobody has recorded."""
+    volume, tempo = recipe.get("volume", 1), recipe.get("tempo", 120)
+    match kind_of(recipe):
         case "notes" if recipe.get("loop"):
             return music.play(tracks_of(recipe), tempo, loops=True).levelled(LOOP_LOUDNESS, volume)
         case "notes":
             return music.play(tracks_of(recipe), tempo).trimmed().levelled(EFFECT_LOUDNESS, volume)
         case "sing":
-            speaker.voice = recipe.get("voice", "slt")
-            take = music.sing(recipe["sing"], tracks_of(recipe), tempo, speaker)
+            take = music.sing(recipe["sing"], tracks_of(recipe), tempo)
         case "say":
-            take = speaker.say(recipe["say"], recipe["words"])
+            take = speech.say(recipe["say"], recipe["words"], recipe.get("speed", 1))
         case "word":
-            take = speak_word(speaker, recipe)
+            take = speak_word(recipe)
         case "phoneme":
-            take = speaker.sound(recipe["phoneme"], recipe.get("hold", speech.HELD_SECONDS))
+            take = speech.pronounce([phonemes.phones_of(phonemes.sound_named(recipe["phoneme"]))], speech.PACES["slow"])
         case "letter":
-            take = speaker.word([phonemes.LETTER_NAMES[recipe["letter"].lower()].split()])
+            take = speech.pronounce([phonemes.LETTER_NAMES[recipe["letter"].lower()].split()], speech.PACES["plain"])
         case "phones":
-            take = speaker.word([[phone] for phone in phonemes.checked(recipe["phones"]).split()])
-    is_whisper = take.phones and all(phone.name in phonemes.VOICELESS for phone in take.phones)
-    return take.trimmed().levelled(speech.LOUDNESS * (0.5 if is_whisper else 1), volume)
+            take = speech.pronounce([[phone] for phone in phonemes.checked(recipe["phones"]).split()], speech.PACES["plain"])
+    return take.trimmed().levelled(speech.LOUDNESS, volume)

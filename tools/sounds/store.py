@@ -9,7 +9,7 @@ import time
 from functools import cache
 from pathlib import Path
 
-from . import phonemes, recipes
+from . import phonemes, recipes, recordings
 
 FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "lumora" / "sounds"
 MAKERS = "flite", "music", "phonemes", "recipes", "speech", "store", "take"  # The modules that a sound depends on.
@@ -32,7 +32,8 @@ def find(digest):
         facts = json.loads((FOLDER / f"{digest}.json").read_text())
     except (FileNotFoundError, ValueError):
         return None
-    return facts if (FOLDER / facts["file"]).exists() else None
+    file = FOLDER / facts["file"]
+    return facts | {"file": file, "version": digest} if file.exists() else None
 
 
 def make(recipe):
@@ -50,14 +51,19 @@ def make(recipe):
         facts = {"file": file.name, "length": take.seconds, "starts": take.starts,
                  "mouths": phonemes.mouth_shapes(take.phones)}
         record.write(json.dumps(facts))
-    return facts
+    return facts | {"file": file, "version": digest}
 
 
-def hand_out(name, destination):
+def get(recipe):
+    """Returns what is known of a sound: of its recording, or else of what was made in its place."""
+    return recipes.is_spoken(recipe) and recordings.find(recipe) or find(digest_of(recipe))
+
+
+def hand_out(file, destination):
     try:
-        os.link(FOLDER / name, destination)
+        os.link(file, destination)
     except OSError:
-        shutil.copyfile(FOLDER / name, destination)
+        shutil.copyfile(file, destination)
 
 
 def forget_unused():

@@ -60,36 +60,6 @@ class Take:
         phones = [Phone(phone.name, moved(phone.start), moved(phone.end)) for phone in self.phones]
         return Take(samples, [phone for phone in phones if phone.end > phone.start], list(map(moved, self.starts)))
 
-    def without(self, start, end):
-        """Leaves out a stretch within one phone."""
-        def moved(time):
-            return time if time <= start else time - (end - start)
-
-        head = self.cut(0, start + 0.01, 0, 0.02)
-        head.add(self.cut(end - 0.01, self.seconds, 0.02, 0), start - 0.01)
-        phones = [Phone(phone.name, moved(phone.start), moved(phone.end)) for phone in self.phones]
-        return Take(head.samples, phones, list(map(moved, self.starts)))
-
-    def notch(self, start, end, hertz):
-        """Takes a frequency out of a stretch, and tilts it towards the higher ones."""
-        first, last = max(1, round(start * RATE)), min(len(self.samples) - 1, round(end * RATE))
-        pull, ramp, old = 2 * math.cos(math.tau * hertz / RATE), RATE // 100, self.samples[first - 1:last + 1]
-        for index, (before, sample, after) in enumerate(zip(old, old[1:], old[2:]), first):
-            share = min(1, (index - first) / ramp, (last - index) / ramp)
-            self.samples[index] += share * (pull * sample - before - after - sample)
-
-    def move_resonance(self, start, end, hertz, to):
-        """Moves a resonance of the mouth, by which vowels are told apart, and keeps the strength."""
-        first, last = max(2, round(start * RATE)), min(len(self.samples), round(end * RATE))
-        width, ramp = math.exp(-math.pi * 60 / RATE), RATE // 100
-        old_pull, pull = (2 * width * math.cos(math.tau * each / RATE) for each in (hertz, to))
-        old, new = self.samples[first - 2:last], [0, 0]
-        for before, latest, sample in zip(old, old[1:], old[2:]):
-            new.append(sample - old_pull * latest + width ** 2 * before + pull * new[-1] - width ** 2 * new[-2])
-        gain = math.hypot(*old) / (math.hypot(*new) or 1)
-        for index, (before, after) in enumerate(zip(old[2:], new[2:]), first):
-            self.samples[index] += min(1, (index - first) / ramp, (last - index) / ramp) * (gain * after - before)
-
     def trimmed(self):
         """Without the silence at both ends."""
         threshold = self.peak() * 0.01
