@@ -9,6 +9,8 @@ using namespace Host;
 using namespace Reading::TileService;
 using Templates::CameraLayers::Activity3DPerspective;
 
+constexpr float FontSize = 1.07f;  // as large as the tile has room for: it drives past
+
 static void ResetLocalPose(SceneObject& object) {
   object.SetLocalPosition(Vector3(0));
   object.SetLocalRotation(NoRotation);
@@ -52,6 +54,7 @@ Task<> WordTileView::Init(Ref<ZoomcartDirector> toy, int lane, CancelToken token
 Task<> WordTileView::LoadTile(CancelToken token) {
   _tile = co_await WaitFor(_tileFactory->CreateTile(Make<TileData>("", TileSize::TileNineLetter), _rotateNode), token);
   ResetLocalPose(_tile->Owner());
+  _tile->TextRenderer()->SetFontSize(FontSize);
   Mount(_toy->AllocateTileFrame(), _tileFrameRoot, "frame");
   if (auto body = _tile->Owner().FindBelow("ctrl_body")) _tileFrameRoot->SetParent(body, Keep::LocalPose);
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Activity3DPerspective, _tile->Owner());
