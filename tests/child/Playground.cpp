@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "host/device/Browser.h"
+#include "host/device/DeepLinks.h"
 #include "host/frame/Application.h"
 #include "host/frame/Chance.h"
 #include "host/sound/AudioClip.h"
@@ -72,6 +73,7 @@ void Playground::Start(const std::string& link) {
 
   Program program{.DataFolder = DataFolder(), .OverlayFolders = {OverlayFolder()}, .Link = link};
   program.Introduce();
+  The<DeepLinks>().Listen();
   program.Boot();
 }
 
