@@ -25,8 +25,8 @@ Shared<GenericPopupConfigData> ActivityFailed(Callback<> goBack) {
 }
 
 Shared<GenericPopupConfigData> NoRoomForActivity(Callback<> goBack) {
-  return Apology("This game can't be saved on this computer.<br>Ask a grown-up to check its disk.",
-                 "narr_NoRoomForActivity", Ok(goBack));
+  return Apology("This game can't be saved here.<br>Ask a grown-up to check the disk.", "narr_NoRoomForActivity",
+                 Ok(goBack));
 }
 
 Shared<GenericPopupConfigData> NoActivities(Callback<> tryAgain) {

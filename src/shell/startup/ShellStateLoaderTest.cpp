@@ -250,7 +250,7 @@ TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
     Host::Testing::FullDisk disk(0);
     EXPECT_THAT(After<WayBackEvent>(ShellState::Activity), IsEmpty());
   }
-  EXPECT_THAT(Find<Label>("PopupBody")->Text(), testing::HasSubstr("check its disk"));
+  EXPECT_THAT(Find<Label>("PopupBody")->Text(), testing::HasSubstr("check the disk"));
   Host::Testing::Finger(*this).Tap(Find("PopupButton OK"));
   EXPECT_THAT(Opened(), ElementsAre("Hub"));
   EXPECT_THAT(After<WayBackEvent>(ShellState::Hub), ElementsAre("Hub"));
