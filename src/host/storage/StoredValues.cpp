@@ -16,11 +16,13 @@ std::string StoredValues::Text(const std::string& key, std::string fallback) {
 
 void StoredValues::Set(const std::string& key, Json value) {
   if (_isSaved && Find(key) == value) return;
+  TryAgain();
   Values()[key] = std::move(value);
   Save();
 }
 
 void StoredValues::Delete(const std::string& key) {
+  TryAgain();
   if (Values().erase(key) || !_isSaved) Save();
 }
 
@@ -29,9 +31,18 @@ Json& StoredValues::Values() {
   return _values;
 }
 
+// Before a change replaces a file that could not be read.
+void StoredValues::TryAgain() {
+  if (!_isUnread) return;
+  Load();
+  _isUnread = false;
+}
+
 void StoredValues::Load() {
   _values = Json::object();
-  if (!Files::Exists(_file)) return;
+  _isSaved = true;
+  std::error_code isUnknown;
+  if (std::filesystem::status(_file, isUnknown).type() == std::filesystem::file_type::not_found) return;
   try {
     auto bytes = Files::Read(_file);
     if (bytes.size() > LargestFile) throw FormatException("It is too big");
@@ -39,7 +50,8 @@ void StoredValues::Load() {
     if (!stored.is_object()) throw FormatException("It holds no keys");
     _values = std::move(stored);
   } catch (const IOException& error) {
-    Log::Error("{0} is left as it is until something changes: {1}", _file.string(), error.what());
+    Log::Error("{0} is left for later: {1}", _file.string(), error.what());
+    _isUnread = true;
     _isSaved = false;
   } catch (const Exception& error) {
     Log::Error("{0} is damaged and was set aside: {1}", _file.string(), error.what());

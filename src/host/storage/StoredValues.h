@@ -8,8 +8,8 @@
 namespace Host {
 
 // Values by key that outlast the run, in one file of the data folder. Every change is saved inside its call.
-// A damaged file is logged once and set aside. One that can't be read, because its disk is away, say, may be there
-// again at the next start; only a change replaces it. A change that can't be saved is logged and holds for this run.
+// A damaged file is logged once and set aside. One that can't be read, because its disk is away, say, is read again
+// before a change, and replaced only if that fails too. A change that can't be saved is logged and holds for this run.
 class StoredValues : public Facility {
  public:
   bool Has(const std::string& key) { return Values().contains(key); }
@@ -29,11 +29,12 @@ class StoredValues : public Facility {
  private:
   Json& Values();
   void Load();
+  void TryAgain();
   void Save();
 
   Files::Path _file;
   Json _values;  // null until they are first asked for
-  bool _isSaved = true;
+  bool _isSaved = true, _isUnread = false;
 };
 
 }  // namespace Host

@@ -73,7 +73,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsOneErrorAndTheNextStartWorks) {
   }
 }
 
-TEST_F(StoredValuesTest, WhatCantBeReadThisOnceIsThereAtTheNextStart) {
+TEST_F(StoredValuesTest, WhatCantBeReadThisOnceIsThereLater) {
   The<Secrets>().SetText("user_token", "1");
   for (auto name : {"secrets.bin", "secrets.key"}) {
     auto size = fs::file_size(Data / name);
@@ -82,6 +82,7 @@ TEST_F(StoredValuesTest, WhatCantBeReadThisOnceIsThereAtTheNextStart) {
     EXPECT_FALSE(The<Secrets>().Has("user_token"));
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("can't be read")));
     fs::resize_file(Data / name, size);
+    The<Secrets>().SetText(name, "2");
     Restart();
     EXPECT_TRUE(The<Secrets>().Has("user_token")) << name;
   }
