@@ -131,7 +131,8 @@ Task<PictureWorkspace::Picture> PictureWorkspace::CreateSceneObject(PhotoshopDat
                                                                     int sortingOrder) {
   auto sprite = LoadOfRound<Sprite>(layer.ImageAddressableKey);
   if (Error error = co_await sprite.Outcome()) {
-    if (!Rules().SkipsFailedPictures || error.Is<OperationCancelledException>()) error.Throw();
+    bool isNeeded = parent == _dropzoneParent || parent == _draggableParent;
+    if ((isNeeded && !Rules().SkipsFailedPictures) || error.Is<OperationCancelledException>()) error.Throw();
     Log::Error("Background failed to load: {0}", layer.ImageAddressableKey);
     co_return nullptr;
   }

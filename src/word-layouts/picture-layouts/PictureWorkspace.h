@@ -9,7 +9,7 @@ namespace Ombrel::WordLayouts::Widgets::WordAssociation {
 struct PictureRules {
   bool StartsBlocked = false;        // until input is released for the first time
   bool NeedsHighlights = true;       // a layout without the list "Highlights" is an error
-  bool SkipsFailedPictures = false;  // else they end the set-up
+  bool SkipsFailedPictures = false;  // else a failed card or zone ends the set-up
   const char* SelectionSound = nullptr;
 };
 

@@ -1,7 +1,10 @@
 #include "choice-activities/multiple-choice/widgets/MultipleChoiceArtTextWidgetController.h"
 
+#include "app/asset-loader/DoWithout.h"
+
 namespace Ombrel::MultipleChoice {
 using namespace Host;
+using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace TimelineImporter::Constants;
 
 void MultipleChoiceArtTextWidgetData::Describe(Description<MultipleChoiceArtTextWidgetData>& d) {
@@ -20,15 +23,9 @@ void MultipleChoiceArtTextWidgetController::Describe(Description<MultipleChoiceA
 
 Task<> MultipleChoiceArtTextWidgetController::OnInit() {
   std::string roundLabel = _runtimeDataService->RuntimeData()->AddressableRoundLabel();
-  co_await DoWithoutIfItFails(LoadPicture(roundLabel));
-  co_await DoWithoutIfItFails(LoadTimeline(roundLabel));
+  co_await DoWithout(Await(LoadPicture(roundLabel)));
+  co_await DoWithout(Await(LoadTimeline(roundLabel)));
   co_await MultipleChoiceWidgetController::OnInit();
-}
-
-Task<> MultipleChoiceArtTextWidgetController::DoWithoutIfItFails(Task<> load) {
-  Error error = co_await Await(load).Outcome();
-  if (error.Is<OperationCancelledException>()) error.Throw();
-  if (error) Log::Exception(error);
 }
 
 Task<> MultipleChoiceArtTextWidgetController::LoadPicture(std::string roundLabel) {

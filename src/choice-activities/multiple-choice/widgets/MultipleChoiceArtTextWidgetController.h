@@ -22,7 +22,6 @@ class MultipleChoiceArtTextWidgetController final
   Host::Task<> OnInit() override;
   Host::Task<> LoadPicture(std::string roundLabel);
   Host::Task<> LoadTimeline(std::string roundLabel);
-  Host::Task<> DoWithoutIfItFails(Host::Task<> load);
   Host::Task<> WrongAnswerFeedbackThree() override;
 
   Host::Ref<Host::SpriteRenderer> _imagePrompt;

@@ -1,8 +1,11 @@
 #include "word-layouts/builders/rounds/SentenceBuilderRoundController.h"
 
+#include "app/asset-loader/DoWithout.h"
+
 namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
+using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace Templates;
 
 void SentenceBuilderRoundController::Describe(Description<SentenceBuilderRoundController>& d) {
@@ -46,8 +49,7 @@ Task<> SentenceBuilderRoundController::LoadTablet() {
 
 Task<> SentenceBuilderRoundController::ShowPicture() {
   auto load = _addressableLoader->LoadAssetAsync<Texture>(_record.PromptImageAddressableKey);
-  auto picture = co_await WaitFor(load, RoundToken());
-  _tabletMaterial->MapOf(BaseMap).Texture = picture;
+  _tabletMaterial->MapOf(BaseMap).Texture = co_await DoWithout(WaitFor(load, RoundToken()));
 }
 
 void SentenceBuilderRoundController::HearTablet() {

@@ -2,11 +2,13 @@
 
 #include <regex>
 
+#include "app/asset-loader/DoWithout.h"
 #include "host/physics/BoxCollider.h"
 
 namespace Ombrel::WordLayouts::Widgets::Sorting {
 
 using namespace Host;
+using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace Reading::VoxlingService;
 using Self = SortingLabel;
 
@@ -80,7 +82,8 @@ Task<Shared<Material>> SortingLabel::LoadMaterialForImage(std::string key) {
   auto themed = co_await WaitFor(_themeService->LoadAssetAsync<Material>("FeedbackImage"), Lifetime());
   if (!themed) throw InvalidOperationException("The theme has no material \"FeedbackImage\"");
   auto material = themed->Copy();
-  auto texture = co_await WaitFor(_addressableLoader->LoadAssetAsync<Texture>(key, ofRound), Lifetime());
+  auto texture = co_await DoWithout(WaitFor(_addressableLoader->LoadAssetAsync<Texture>(key, ofRound), Lifetime()));
+  if (!texture) co_return nullptr;
   material->MapOf("_BaseMap").Texture = texture;
   co_return material;
 }

@@ -1,7 +1,10 @@
 #include "word-layouts/sound-boxes/voxlings/VoxlingAnchors.h"
 
+#include "app/asset-loader/DoWithout.h"
+
 namespace Ombrel::WordLayouts {
 using namespace Host;
+using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace Reading::Phonemes;
 using namespace Reading::VoxlingService;
 
@@ -66,8 +69,8 @@ Task<> ElkoninVoxlingAnchor::CreateVoxling3D(Record record, VoxlingType3d voxlin
   Owner().SetName("Voxling_" + record->Phoneme);
   _phonemeAudioClip = nullptr;
   if (!IsBlank(record->AudioAddressableKey))
-    _phonemeAudioClip =
-        co_await WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(record->AudioAddressableKey), _lifetime);
+    _phonemeAudioClip = co_await DoWithout(
+        WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(record->AudioAddressableKey), _lifetime));
   SetInteractable(false);
   SetIsLocked(VoxlingElkoninData()->IsLocked);
 }

@@ -76,6 +76,7 @@ Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerNoSubmissionFeedback
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::ElongatedAndNormalRead() {
+  if (!_elongatedReadAudio || !_normalReadAudio) return {};
   return StagingAreaView->ElongatedAndNormalRead(_elongatedReadAudio, GenerateTimeStamps(), _normalReadAudio,
                                                  Reading::Phonemes::PhonemeType::None);
 }

@@ -2,12 +2,14 @@
 
 #include <array>
 
+#include "app/asset-loader/DoWithout.h"
 #include "host/looks/Texture.h"
 #include "host/ui/Layout.h"
 #include "word-layouts/core/PlaceTheAnswerHelper.h"
 
 namespace Ombrel::WordLayouts {
 using namespace Host;
+using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace Reading::DragAndDrop;
 using namespace Templates;
 
@@ -30,6 +32,11 @@ void ElkoninSubstitutionWorkspaceController::Describe(Description<ElkoninSubstit
 
 // Setting up
 
+template <class T>
+Task<Shared<T>> ElkoninSubstitutionWorkspaceController::LoadOrDoWithout(std::string key) {
+  return DoWithout(WaitFor(_addressableLoader->LoadAssetAsync<T>(key), RoundToken()));
+}
+
 Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
   AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic,
@@ -41,10 +48,8 @@ Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
   co_await SetupTargetWordImage();
   co_await SetupDropZoneHighlight();
   WatchInput();
-  _normalReadAudio =
-      co_await WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(Data.NormalReadVOAddressableKey), RoundToken());
-  _elongatedReadAudio = co_await WaitFor(
-      _addressableLoader->LoadAssetAsync<AudioClip>(Data.ElongatedTargetVOAddressableKey), RoundToken());
+  _normalReadAudio = co_await LoadOrDoWithout<AudioClip>(Data.NormalReadVOAddressableKey);
+  _elongatedReadAudio = co_await LoadOrDoWithout<AudioClip>(Data.ElongatedTargetVOAddressableKey);
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::OnDeinit() {
@@ -91,8 +96,7 @@ Task<> ElkoninSubstitutionWorkspaceController::CreateElkoninVoxling(Anchor ancho
 Task<> ElkoninSubstitutionWorkspaceController::SetupTargetWordImage() {
   if (_billboardImage) _billboardImage->Owner().SetActive(false);
   if (_billboardImage && !IsBlank(Data.TargetWordImageAddressableKey)) {
-    auto picture =
-        co_await WaitFor(_addressableLoader->LoadAssetAsync<Texture>(Data.TargetWordImageAddressableKey), RoundToken());
+    auto picture = co_await LoadOrDoWithout<Texture>(Data.TargetWordImageAddressableKey);
     auto screen =
         co_await WaitFor(_themeService->LoadAssetAsync<Material>(ToyTabletMaterialAddressableKey), RoundToken());
     screen->MainMap().Texture = picture;

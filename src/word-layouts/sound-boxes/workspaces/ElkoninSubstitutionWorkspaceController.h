@@ -51,6 +51,8 @@ class ElkoninSubstitutionWorkspaceController : public Templates::FeedbackWorkspa
   Host::Task<> CreateElkoninVoxling(Anchor anchor, Host::Shared<VoxlingElkoninData> data, VoxlingType3d skin);
   Host::Task<> SetupTargetWordImage();
   Host::Task<> SetupDropZoneHighlight();
+  template <class T>
+  Host::Task<Host::Shared<T>> LoadOrDoWithout(std::string key);
   std::vector<Anchor> AllAnchors() const;
 
   void SetInteractable(bool isInteractable) final;
