@@ -48,8 +48,7 @@ Task<> LetterSoundCorrespondenceWorkspaceController::OnInit() {
 
   if (!Data.Choices) throw ArgumentNullException("A letter-sound round needs its \"Choices\"");
   _containerView->Init(Data.Choices->size());
-  SetupDropZones().Forget();
-  SetupDragItems().Forget();
+  co_await WhenAll({SetupDropZones(), SetupDragItems()});
 }
 
 Task<> LetterSoundCorrespondenceWorkspaceController::OnDeinit() {

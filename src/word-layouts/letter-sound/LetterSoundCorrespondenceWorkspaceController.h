@@ -38,7 +38,7 @@ class LetterSoundCorrespondenceWorkspaceController final
     void Light(bool isLit) const;
   };
 
-  // Setting up. Seats and Voxling appear as they load.
+  // Setting up.
   Host::Task<> OnInit() override;
   Host::Task<> OnDeinit() override;
   Host::Task<> SetupDropZones();

@@ -138,11 +138,14 @@ TEST_F(LetterSound, OfTooManyChoicesTheRightOneKeepsItsSeat) {
   EXPECT_THAT(TakeLog(LogLevel::Warning), AllOf(SizeIs(12), Each(HasSubstr("no seat"))));
 }
 
-TEST_F(LetterSound, ARoundWithoutChoicesCancelsTheActivity) {
-  Open(JsonText(Settings({Round("LetterSoundRound", "LetterSound")})));
-  WaitForTheEnd();
-  EXPECT_EQ(Cancels, 1);
-  EXPECT_THAT(TakeLog(LogLevel::Error), Contains(HasSubstr("Choices")));
+TEST_F(LetterSound, ARoundWithoutChoicesOrSeatsCancelsTheActivity) {
+  AddContent("Shuttle_Seats_Three.template.json", R"({"children": [{"name": "Hull"}]})");
+  for (auto& round : {Round("LetterSoundRound", "LetterSound"), RoundOf({"ch", "sh", "t"})}) {
+    Open(JsonText(Settings({round})));
+    WaitForTheEnd();
+    EXPECT_EQ(Cancels, 1);
+    EXPECT_THAT(TakeLog(LogLevel::Error), Not(IsEmpty()));
+  }
 }
 
 TEST_F(LetterSound, EveryMnemonicHasItsPictureAndItsChant) {

@@ -50,8 +50,7 @@ Task<> CompleterWorkspace::SetUp(Word word, Grip grip) {
   co_await Await(_audioService->Initialize());
 
   _tileColor = Reading::TileService::ExhaustiveRandomColorPicker().ResolveRandomColor();
-  SetupNonInteractiveTiles().Forget();
-  SetupDragItems().Forget();
+  co_await WhenAll({SetupNonInteractiveTiles(), SetupDragItems()});
 }
 
 Task<> CompleterWorkspace::SetupNonInteractiveTiles() {

@@ -38,7 +38,7 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
   enum class Side { Prefix, Suffix };
   enum class Grip { AtTheMiddle, WhereTouched };
 
-  Host::Task<> SetUp(Word word, Grip grip);  // the tiles come afterwards
+  Host::Task<> SetUp(Word word, Grip grip);
 
   // What its tile was made with, whatever that shows by now. Empty for an empty slot.
   std::string TextAt(Side side) const;
