@@ -152,6 +152,22 @@ TEST_F(Sorting, ACardTakenOutClosesTheGapAndAPauseSendsItToTheTray) {
   EXPECT_TRUE(SubmitButton()->IsActive());
 }
 
+TEST_F(Sorting, AfterTwoInterruptedDragsOneCardLiesAtTheTray) {
+  for (int first : {0, 1}) {
+    Play({Families({"at", "an"}, {"cat", "hat"})});
+    Sort({{"cat", 1}, {"hat", 1}});
+    auto cards = Bin(1)->Cards();
+    for (auto& card : {cards[first], cards[1 - first]}) {
+      Child.Press(card);
+      Child.MoveBy({100, -50}, 5);
+      Pause(true);
+      Child.Release();
+      Pause(false);
+      EXPECT_THAT(Offered(), SizeIs(1));
+    }
+  }
+}
+
 TEST_F(Sorting, AResumeDuringTheFeedbackFreesNothing) {
   Play({Families({"at", "an"}, {"cat", "pan"})});
   Sort({{"cat", 2}, {"pan", 1}});
@@ -174,6 +190,17 @@ TEST_F(Sorting, APictureIsLitWhileItSpeaks) {
   StepFor(2s);
   EXPECT_EQ(plane->SharedMaterial(), normal);
   EXPECT_FALSE(Find("Column1/Light")->IsActive());
+}
+
+TEST_F(Sorting, ABinWhosePictureIsLostStillSaysWhatItIsFor) {
+  Json round = Families({"at", "an"}, {"cat"}, "SortingLetterPatterns");
+  round["Widgets"][0]["Dropzones"][0]["ImageAddressableKey"] = "LostPicture";
+  Play({round});
+  EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr("LostPicture")));
+  Await(Shown<SortingWordFamiliesWorkspaceController>()->PlayDropzoneLabels(0s, {}));
+  EXPECT_THAT(Ear.Take(), IsSupersetOf({"Rime_at", "Rime_an"}));
+  Sort({{"cat", 1}});
+  EXPECT_TRUE(SubmitButton()->IsActive());
 }
 
 TEST_F(Sorting, MoreBinsThanColumnsCancelTheActivity) {

@@ -138,12 +138,12 @@ Task<> Self::OnDeinit() {
 void Self::ShowNextDraggable(bool isFromBin) {
   auto loose = _draggables;
   std::erase_if(loose, [](auto& card) { return card->IsPlaced(); });
-  if (loose.empty() || loose.front() == _currentDraggable) return;
-
-  _currentDraggable = loose.front();
+  if (loose.empty()) return;
+  bool isNext = std::exchange(_currentDraggable, loose.front()) != loose.front();
+  if (isFromBin && !isNext) return;  // the child holds another
   for (auto& card : loose)
     if (card != _currentDraggable) card->Hide(true);
-  if (isFromBin) return;
+  if (isFromBin || !isNext) return;
 
   PutOnLayer(_currentDraggable, AtRest);
   _currentDraggable->MoveTo(_tileAttachStart->Position());
