@@ -28,6 +28,13 @@ Vector3 DragAndDropRaycastSchema::Target(const IDragItem& item, Vector3 finger) 
   return finger;
 }
 
+Vector3 DragAndDropRaycastSchema::AllowedOffset(Vector3 offset) const {
+  ConstrainAxisIfNecessary(&Axes::X, offset.x, 0);
+  ConstrainAxisIfNecessary(&Axes::Y, offset.y, 0);
+  ConstrainAxisIfNecessary(&Axes::Z, offset.z, 0);
+  return offset;
+}
+
 void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::* axis, float& value, float constrainedValue) const {
   if (Configuration().ConstrainedAxes.*axis) value = constrainedValue;
 }

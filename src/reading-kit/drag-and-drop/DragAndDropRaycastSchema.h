@@ -20,6 +20,7 @@ class DragAndDropRaycastSchema : public PointerDragSchema {
  protected:
   const RaycastSchemaConfiguration& Configuration() const override { return *_schemaConfiguration; }
   Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const override;
+  Host::Vector3 AllowedOffset(Host::Vector3 offset) const override;  // none on a constrained axis
   bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer) override;
   // On a constrained axis, such as `&Axes::Y`, the value becomes the constrained one.
   using Axes = RaycastSchemaConfiguration::Axes;

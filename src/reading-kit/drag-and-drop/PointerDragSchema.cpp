@@ -134,7 +134,8 @@ void PointerDragSchema::AddRaycastDragInstance(Ref<IDragItem> item, const Pointe
     ReturnDragItemToOrigin(earlier->ActiveDragItem, configuration.TweenTime);
   }
   ClearRaycastDragInstance(pointer);
-  _raycastDragInstances[pointer.Id] = Make<RaycastDragInstance>(pointer, item, offset, target, depth, glide);
+  _raycastDragInstances[pointer.Id] =
+      Make<RaycastDragInstance>(pointer, item, AllowedOffset(offset), target, depth, glide);
 }
 
 void PointerDragSchema::ClearRaycastDragInstance(const Pointer& pointer) {

@@ -38,6 +38,7 @@ class PointerDragSchema : public DragAndDropSchemaBase {
   virtual const PointerDragConfiguration& Configuration() const = 0;
   // Where a piece belongs, before its offset, while its finger is at that point of the world.
   virtual Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const = 0;
+  virtual Host::Vector3 AllowedOffset(Host::Vector3 offset) const { return offset; }
   // Whether this release drops the piece into the hovered zone. Here: if there is one, and it has or makes room.
   virtual bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer);
   virtual void OnLanded(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone) {}  // after the input change
