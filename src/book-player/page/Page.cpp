@@ -96,13 +96,17 @@ Task<> Page::Run() {
   _bookAnalyticsService->PageTurnStart(Data()->Id());
   if (_pageType == PageType::QuizWAF) co_return;
 
+  // A repeat puts its own reading into the place of this one, and a turn cancels this one first.
+  auto isOver = [this, visit = CancelToken(_visit)] {
+    return visit.IsCancelled() || _readingSequenceCancellationToken.IsCancelled();
+  };
   CancelToken token = BeginReading();
   if (IsNormal()) Data()->HasSeen = true;
   if (!Data()->HasFinishedReading) {
     co_await RunReadingSequence(token, false);
-    if (_readingSequenceCancellationToken.IsCancelled()) co_return;
+    if (isOver()) co_return;
     if (!Content()->GetFeature<EndOfPageFeature>()) co_await MarkPageCompleteIfNotYetComplete();
-    if (_readingSequenceCancellationToken.IsCancelled()) co_return;
+    if (isOver()) co_return;
   }
   StartFloatingVideos();
   EnableInteractableFeatures();

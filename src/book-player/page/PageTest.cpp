@@ -194,6 +194,19 @@ TEST_F(PageTest, ARepeatSetsTheOneCountdownBackAndTheBackgroundHoldsIt) {
   EXPECT_NEAR(When([&] { return Progress().HasFinishedAll; }), 11.2, 0.3);
 }
 
+TEST_F(PageTest, ATimedPageThatIsLeftWhileItIsReadAgainDoesNotCountAsRead) {
+  Read({"", Joined({Line("One", "three"), Repeat, EightSeconds}), Finish});
+  Turn();
+  auto& timed = Progress();
+  Tap("Repeat");
+  StepFor(0.5s);
+  Ear.Take();
+  Turn("PreviousPage");
+  StepFor(1s);
+  EXPECT_THAT(Ear.Take(), Not(testing::Contains("Book_PageDone")));
+  EXPECT_FALSE(timed.HasFinishedReading || timed.HasFinishedAll);
+}
+
 // Pop-overs
 
 struct PopOverTest : PageTest {
@@ -292,7 +305,8 @@ TEST_F(PageTest, AFloatingVideoStandsUntilThePageIsReadAndABrokenOneIsLeftOut) {
                   key);
   };
   Settings["video_urls_map"]["gone"] = Server.Url("/gone.mp4");
-  Read({Joined({Line("One", "two"), film("in")}), film("gone")});
+  Read({Joined({Line("One", "two"), film("in"), film("unlisted")}), film("gone")});
+  EXPECT_THAT(Errors(), ElementsAre(testing::HasSubstr("unlisted")));
   StepTo(2);
   EXPECT_TRUE(Find("Video/Film")->GetAll<Graphic>()[0]->IsEnabled());
   EXPECT_EQ(Find<VideoSource>("Video")->Time(), 0s);

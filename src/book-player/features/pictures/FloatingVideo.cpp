@@ -18,7 +18,11 @@ Task<> FloatingVideo::Initialize() {
   _rawImage->SetEnabled(false);
   _videoPlayer->FirstFrame.Add({this, &FloatingVideo::GrabThumbnail});
   _videoPlayer->Finished.Add({this, &FloatingVideo::OnFinished});
-  _videoPlayer->Open(_bookSettingsContainer->BookSettings().GetVideoURL(_videoPath));
+  try {
+    _videoPlayer->Open(_bookSettingsContainer->BookSettings().GetVideoURL(_videoPath));
+  } catch (...) {
+    co_return Log::Error("The page opens without its film: {0}", Error::Current().Text());
+  }
 
   Duration limit = The<Frames>().UnscaledTime() + FirstFrameLimit;
   auto hasFailed = [this] { return _videoPlayer->Address().empty(); };
