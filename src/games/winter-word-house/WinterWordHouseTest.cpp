@@ -225,6 +225,9 @@ TEST_F(WinterWordHouseTest, TwoTilesOfTheTrayChangePlacesAndMustBeBlendedAgain) 
   Wait(1s);
   TakeEvents();
 
+  Drop(Tray().GetAllTilesInTray()[1], 1);
+  EXPECT_TRUE(House().IsSubmitButtonActive()) << "it has only left its box and come back";
+  Wait(1s);
   Drop(Tray().GetAllTilesInTray()[1], 0);
   EXPECT_FALSE(House().IsSubmitButtonActive());
   EXPECT_THAT(Reported({"actionevent_name", "selected_value", "answer_dropzone", "answer_value"}),

@@ -123,6 +123,7 @@ Ref<SceneObject> ElkoninBoxController::AnchorOf(const LetterTile& choice) const 
 
 void ElkoninBoxController::PlaceTile(const LetterTile& tile) {
   int slot = _tray->NearestFillableSlot(tile), oldSlot = _tray->IndexOf(tile);
+  if (slot == oldSlot) return JumpTo(tile, _tray->PositionOf(slot));
   auto occupant = TrayTiles()[slot];
   if (oldSlot >= 0) {
     _tray->Put(oldSlot, occupant);

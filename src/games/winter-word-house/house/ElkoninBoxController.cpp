@@ -120,6 +120,7 @@ void ElkoninBoxController::PlaceTile(const LetterTile& tile, const DraggableEven
   auto occupant = _row->Slots()[target];
   _learningAnalyticsReporter->DragEnd(args.DragPosition, tile->Model()->AnalyticsTag, DropZoneName(target),
                                       ValueOf(tile));
+  if (target == origin) return JumpTo(tile, _row->PositionOf(target));
 
   bool isMove = origin >= 0, isSwap = isMove && occupant;
   if (isMove) _row->Put(origin, occupant);
