@@ -97,6 +97,10 @@ TEST_F(JsonServiceTest, AViewKeepsItsJsonUntilItIsGivenAType) {
   }
 }
 
+TEST_F(JsonServiceTest, AMemberWithoutAViewIsWrittenAndReadBack) {
+  EXPECT_FALSE(_json->Deserialize<Payload>(_json->Serialize(Payload())).ClientData);
+}
+
 TEST_F(JsonServiceTest, AnInterfaceIsReadAsTheClassThatAnyServiceMappedLast) {
   const std::string text = R"({"game": {"round_count": 2}})";
   EXPECT_THROW(_json->Deserialize<Payload>(text), JsonDeserializationException);
@@ -110,7 +114,7 @@ TEST_F(JsonServiceTest, AnInterfaceIsReadAsTheClassThatAnyServiceMappedLast) {
 }
 
 TEST_F(JsonServiceTest, OnlyTheErrorsOfReaderAndWriterAreWrapped) {
-  for (auto text : {"{", R"({"best_scores": {"Easy": "many"}})", R"({"client_data": null})"})
+  for (auto text : {"{", R"({"best_scores": {"Easy": "many"}})"})
     EXPECT_THAT([&] { _json->Deserialize<Payload>(text); },
                 testing::Throws<JsonDeserializationException>(testing::Truly([](const Exception& error) {
                   return error.Inner.Is<JsonError>() && error.Inner.Message() == error.what();
