@@ -133,6 +133,12 @@ TEST_F(ReadingActivityServiceTest, AnEndCarriesTheScoringAndTheEventsThatAreQueu
   EXPECT_FALSE(result->Completed() || result->ExperiencePoints());
 }
 
+TEST_F(ReadingActivityServiceTest, AnEndIsAcceptedWithAnEmptyListForItsPayload) {
+  Answer("user_end_activity", "[]");
+  EXPECT_TRUE(Settled(End()));
+  EXPECT_THAT(Posts("user_end_activity"), SizeIs(1));
+}
+
 TEST_F(ReadingActivityServiceTest, AnEndEmptiesTheQueueUnlessItEndsATutorialOrFollowsACancel) {
   Record("a");
   Settled(Service->StartFTUE<ReadingActivityStartResponse<>>(Make<ReadingActivityStartRequest>("1")));

@@ -122,6 +122,7 @@ Shared<IApiResponse<>> ApiService::EnvelopeOf(const Shared<IWebResponse>& respon
 
 Shared<Object> ApiService::PayloadOf(const Shared<IWebResponse>& response, const TypeInfo& type) const {
   auto payload = Accepted<IApiResponse<Json>>(response)->Payload;
+  if (payload == Json::array()) payload = Json::object();  // the platform's empty record
   return Deserializing(response, [&] { return _jsonService->Deserialize(JsonText(payload), type); });
 }
 
