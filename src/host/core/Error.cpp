@@ -13,7 +13,7 @@ void Error::Throw() const {
 std::string Error::Message() const {
   std::string message;
   As<std::exception>([&](auto& error) { message = error.what(); });
-  return message;
+  return message.empty() && _error ? TypeName() : message;
 }
 
 std::string Error::TypeName() const {
@@ -23,7 +23,8 @@ std::string Error::TypeName() const {
 }
 
 std::string Error::Text() const {
-  auto text = TypeName() + ": " + Message();
+  auto text = TypeName();
+  if (auto message = Message(); message != text) text += ": " + message;
   As<Exception>([&](auto& error) {
     if (error.Inner) text += " <- " + error.Inner.Text();
   });

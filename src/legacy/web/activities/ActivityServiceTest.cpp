@@ -69,8 +69,9 @@ TEST_F(ActivityServiceTest, EveryWayOfFailingSettlesTheCall) {
            {{R"({"success": true})"}, ""},
            {{"Too busy", 503}, "WebRequestFailedException: Too busy"},
            {{"<html>"}, "ApiUnexpectedResponseException: Failed to Deserialize"},
-           {{R"({"success": false})"}, "ApiRequestFailedException: "},
-           {{.Body = "half and half", .Fault = Server::Fault::CutOff}, "WebRequestTimeoutException: "}}) {
+           {{R"({"success": false})"}, "ApiRequestFailedException: The platform gave no reason"},
+           {{.Body = "half and half", .Fault = Server::Fault::CutOff},
+            "WebRequestTimeoutException: Ombrel.WebServices.Interfaces.V1.Exceptions.WebRequestTimeoutException"}}) {
     Web.Serve("/api/activity_set_data", reply);
     EXPECT_EQ(FailureOf(save()), failure);
   }

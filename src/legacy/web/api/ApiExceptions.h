@@ -17,14 +17,20 @@ struct ApiUnexpectedResponseException : Host::Exception {
   Response WebResponse;
 };
 
-// The platform refused the call.
+// The platform refused the call. Its text is the reason that the platform gave.
 struct ApiRequestFailedException : Host::Exception {
   using Response = Host::Shared<WebServices::V1::Interfaces::IWebResponse>;
   explicit ApiRequestFailedException(Response webResponse)
-      : WebResponse(webResponse), Payload(ApiErrorPayload::Of(*webResponse)) {}
+      : ApiRequestFailedException(webResponse, ApiErrorPayload::Of(*webResponse)) {}
 
   Response WebResponse;
   std::optional<ApiErrorPayload> Payload;
+
+ private:
+  ApiRequestFailedException(Response webResponse, std::optional<ApiErrorPayload> payload)
+      : Exception(payload && payload->Error ? payload->Error->Text() : "The platform gave no reason"),
+        WebResponse(std::move(webResponse)),
+        Payload(std::move(payload)) {}
 };
 
 }  // namespace Ombrel::ApiServices

@@ -42,6 +42,7 @@ using IApiRawResponse = ApiRawResponse;
 // Why the platform refused a call.
 struct ApiError {
   static void Describe(Host::Description<ApiError>& d);
+  std::string Text() const { return Host::Format("{0} ({1})", Message, Code); }
 
   int Code = 0;
   std::string Message;

@@ -117,8 +117,11 @@ TEST_F(ApiServiceTest, TheEnvelopeAloneDecidesHowACallEnds) {
            {{R"({"success": true})", 500}, ""},
            {{"<html>", 502}, "ApiUnexpectedResponseException: Failed to Deserialize"},
            {{""}, "ApiUnexpectedResponseException: ApiResponse was null."},
-           {{R"({"success": false})"}, "ApiRequestFailedException: "},
-           {{R"({"success": false, "payload": {"error": "unreadable"}})"}, "ApiRequestFailedException: "}}) {
+           {{R"({"success": false})"}, "ApiRequestFailedException: The platform gave no reason"},
+           {{R"({"success": false, "payload": {"error": "unreadable"}})"},
+            "ApiRequestFailedException: The platform gave no reason"},
+           {{R"({"success": false, "payload": {"error": {"code": 7, "message": "Not today"}}})"},
+            "ApiRequestFailedException: Not today (7)"}}) {
     Web.Serve("/api/user_login", reply);
     EXPECT_EQ(FailureOf(Login()), failure) << reply.Body;
   }

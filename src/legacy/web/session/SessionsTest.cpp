@@ -123,7 +123,7 @@ TEST_F(SessionsTest, AReadingLoginIsSentFourTimesSixSecondsApartAndEachLoginCoun
   Step(2);
   Answer("member_login", R"({"user_uuid": "u1", "token": "member"})");
   Settled(login);
-  EXPECT_THAT(ErrorReports(), ElementsAre("ERROR: Login attempt 1 out of 3 failed.  Exception - . Retrying.",
+  EXPECT_THAT(ErrorReports(), ElementsAre("ERROR: Login attempt 1 out of 3 failed.  Exception - No (1). Retrying.",
                                           HasSubstr("2 out of 3"), HasSubstr("3 out of 3"), HasSubstr("1 out of 3")));
   EXPECT_THAT(Heard, ElementsAre("SessionStarted member"));
 
