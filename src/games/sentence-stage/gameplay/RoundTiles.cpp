@@ -13,9 +13,16 @@ constexpr int MiddlePlatform = 4;
 
 // The bench
 
+// The distractors for which there is no platform are left out.
+Words RoundTiles::DealtWords() const {
+  auto words = PlayerDataService->TileWords();
+  words.resize(std::min(words.size(), SpawnLocations->SpawnLocationArray.size()));
+  return words;
+}
+
 // It is as wide as the longest words would need, so it gives nothing away.
 void RoundTiles::SetupBench() {
-  auto words = PlayerDataService->TileWords();
+  auto words = DealtWords();
   std::ranges::stable_sort(words, std::greater(), LetterCount);
   CalculateStageWidth(words);
 }
@@ -52,7 +59,7 @@ void RoundTiles::SetupTiles() {
   ResetAllDropTargets();
   DestroyAllTiles();
 
-  auto words = PlayerDataService->TileWords();
+  auto words = DealtWords();
   auto platforms = SpawnLocations->SpawnLocationArray;
   CollectionUtilities::Shuffle(words);
   CollectionUtilities::Shuffle(platforms);

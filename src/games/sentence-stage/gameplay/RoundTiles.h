@@ -46,6 +46,7 @@ class RoundTiles : public Stagecraft {
   Host::Routine ReadBenchAloud(std::function<std::string(const PhrasefestTile&)> keyOf);
 
  private:
+  Words DealtWords() const;
   void CalculateStageWidth(const Words& sortedWords);
   void SetupBenchTargets();
   void ResetAllDropTargets();

@@ -19,10 +19,10 @@ IPromise<> PracticeGameplayController::ResetForLevel() {
 
 void PracticeGameplayController::CheckRoundsFitTheStage() const {
   if (PlayerDataService->Rounds().empty()) throw InvalidOperationException("The level has no round to play.");
+  auto room = std::min(SpawnLocations->DropTargets.size(), SpawnLocations->SpawnLocationArray.size());
   for (auto& round : PlayerDataService->Rounds()) {
     auto words = Split(round.CorrectAnswer, ' ').size(), tiles = round.TileWords.size() + round.Distractors.size();
-    bool fits = words <= SpawnLocations->DropTargets.size() && tiles <= SpawnLocations->SpawnLocationArray.size();
-    if (IsBlank(round.CorrectAnswer) || tiles < words || !fits)
+    if (IsBlank(round.CorrectAnswer) || words > std::min(tiles, room))
       throw InvalidOperationException(Format("\"{0}\" can't be built with {1} tiles.", round.CorrectAnswer, tiles));
   }
 }

@@ -50,6 +50,7 @@ Routine PracticeGameplayController::PlayWAFeedbackOneSlider() {
   co_yield Say(SoundItOut);
   DemonstrateSlider();
   WaPromptSlider = false;
+  ExpectNext(InactivityStates::Slider);
 }
 
 void PracticeGameplayController::CancelWAFeedbackOneSlider() {
