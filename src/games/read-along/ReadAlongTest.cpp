@@ -235,6 +235,17 @@ TEST_F(ReadAlongTest, ClosedGatesOnlyReportTheirTaps) {
   EXPECT_THAT(Spoken(), ElementsAre("word_echo_box"));
 }
 
+TEST_F(ReadAlongTest, AChildWhoReadsBeforePimmHasAskedMayTapTheWordsToo) {
+  Begin(EchoLesson);
+  ReadTitle();
+  TurnToSentence();
+  Hear("pimm_KeepReadingOutLoudAfterPimm");
+  Sweep(1s);
+  Spoken();
+  Finger.Tap(Find("Word5"));
+  EXPECT_THAT(Spoken(), ElementsAre("word_echo_box"));
+}
+
 TEST_F(ReadAlongTest, AnIdleChildIsRemindedOfWhatComesNext) {
   Begin(EchoLesson);
   WaitForHand();
@@ -301,6 +312,22 @@ TEST_F(ReadAlongTest, PimmReadsAlongWithAChildWhoStartsAtOnce) {
   EXPECT_THAT(Column(events, "SystemEvent_SliderRead", "word"), IsEmpty());
 }
 
+TEST_F(ReadAlongTest, TheSliderCanSetOutAgainAfterItHasBeenTakenBack) {
+  Begin(ChoralLesson);
+  ReadTitle();
+  TurnToSentence();
+  for (int reading = 0; reading < 2; ++reading) {
+    Spoken();
+    Sweep(1s);
+    Hear("pimm_slide1_6");
+    HurryUntil([&] { return IsNextOn(); });
+    Grip();
+    Finger.MoveTo({0, Finger.Position().y}, 30);
+    Finger.Release();
+    EXPECT_FALSE(Slider->HasLeftStart());
+  }
+}
+
 TEST_F(ReadAlongTest, AReadingThatThePictureCutsOffCanBeStartedAgain) {
   Begin(ChoralLesson);
   ListenToTitle();
@@ -320,15 +347,16 @@ TEST_F(ReadAlongTest, APageIsShutWhileItsPictureIsOnItsWayAndTurnsWithoutIt) {
     if (auto name = file.path().filename().string(); name.starts_with("BugBeginning"))
       Server.Serve("/cdn/games/read-along/v10/" + name,
                    {.Status = 404, .Fault = Host::Testing::TestServer::Fault::Silence});
+  The<Web>().WaitsForTransfers = false;
   Begin(ChoralLesson);
   ReadTitle();
-  The<Web>().WaitsForTransfers = false;
   TapNext();
   Spoken();
   TapEar();
   Watch(1s);
   EXPECT_THAT(Spoken(), IsEmpty());
   EXPECT_THAT(ShownWords(), Contains("Hat"));
+  EXPECT_TRUE(Projector->Owner().Get<Animator>()->State().Is("Searching"));
 
   Server.Release();
   The<Web>().WaitsForTransfers = true;
@@ -336,6 +364,13 @@ TEST_F(ReadAlongTest, APageIsShutWhileItsPictureIsOnItsWayAndTurnsWithoutIt) {
   EXPECT_THAT(ShownWords(), Contains("sun."));
   EXPECT_EQ(ShownPicture(), "Bug_Title");
   EXPECT_THAT(TakeLog(LogLevel::Warning), Contains(HasSubstr("without the picture Bug_Sun")));
+}
+
+TEST_F(ReadAlongTest, TheNextPagesPictureComesWhileThisOneIsRead) {
+  Begin(ChoralLesson);
+  ReadTitle();
+  auto isBeginning = [](auto& request) { return request.Path.find("BugBeginning") != std::string::npos; };
+  EXPECT_EQ(std::ranges::count_if(Server.Requests(), isBeginning), 1);
 }
 
 TEST_F(ReadAlongTest, OnlyBundlesOfPagesGoneByAreUnloaded) {

@@ -40,6 +40,7 @@ void PracticeGameplayController::AcceptPress() {
 void PracticeGameplayController::PlayNextButton() {
   EndRoundLog();
   if (++_sentenceCounter > EndPage()) return RepeatStorySequence();
+  _projector->ShowThatItSearches();
   _projector->SetNextMaterial(_sentenceCounter)->Then(this, [this] {
     if (HasEnded()) return;
     TurnPage();

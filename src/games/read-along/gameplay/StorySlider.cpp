@@ -39,7 +39,9 @@ void PracticeGameplayController::OnSliderAtEnd() {
   _projector->Resetting = false;
   bool wasForward = !slider.ReverseSlider;
   slider.ReverseSlider = wasForward;
-  if (wasForward && _echoMode) SetNextButton(true);
+  if (!wasForward || !_echoMode) return;
+  SetNextButton(true);
+  _projector->AllowTaps = true;  // also if the line that would have allowed them has just been cut off
 }
 
 Routine PracticeGameplayController::RewindSlider() {

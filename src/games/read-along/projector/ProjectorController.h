@@ -14,8 +14,8 @@
 namespace Ombrel::Keldra::Reading::ReadingWithPimm {
 
 // All that shows the story: the screen with its pictures, the row of words, the looks of the two buttons, the end
-// dialogue and the room's lights. Its own animator takes "Next" and "Focus", and calls `SetRotatorMaterial` at the
-// moment when the picture is to change.
+// dialogue and the room's lights. Its own animator takes "Searching", "Next" and "Focus", and calls
+// `SetRotatorMaterial` at the moment when the picture is to change.
 class ProjectorController final : public Host::Component {
  public:
   using Animators = std::vector<Host::Ref<Host::Animator>>;
@@ -33,7 +33,8 @@ class ProjectorController final : public Host::Component {
   void SetPimmGoodbyeImage();                   // likewise
   IPromise<Picture> SetNextDialogue(int page);
   IPromise<Picture> SetNextImageRenderer(int page);
-  void TurnStoryPage() { _animator->SetTrigger("Next"); }
+  void ShowThatItSearches() { _animator->SetBool("Searching", true); }  // until the page turns
+  void TurnStoryPage();
   void SetRotatorMaterial();
   void UnloadPreviousMaterial();
 
@@ -86,6 +87,8 @@ class ProjectorController final : public Host::Component {
   void OnCreated() override;
 
   Picture HeldPicture(int page) const;
+  void FetchAhead(int page);
+  IPromise<Picture> LoadPictureOf(int page);
   IPromise<Picture> LoadPicture(const std::string& bundleName, const std::string& atlasName);  // or none
   IPromise<Picture> PanelPicture(int page);
   bool ToggleButton(const std::string& side, bool isOff, const Place& flash, const Place& off, const Place& on);
@@ -99,6 +102,8 @@ class ProjectorController final : public Host::Component {
   Host::Shared<SpriteDictionary> _spriteDictionary;
   Picture _nextMaterial, _pimmGoodbyeImg;
   int _pictureRequests = 0;  // only the last one counts
+  int _pageAhead = -1;
+  IPromise<Picture> _pictureAhead;
   std::string _previousAssetBundleKey, _currentAssetBundleKey;
   Host::Ref<Host::SpriteRenderer> _imageRenderer, _blurRenderer, _imageNextRenderer;
 

@@ -22,21 +22,28 @@ void ProjectorController::SetUpStoryMaterials() {
 IPromise<Picture> ProjectorController::SetNextMaterial(int page) {
   _previousAssetBundleKey = _currentAssetBundleKey;
   int request = ++_pictureRequests;
-  auto& entries = _spriteDictionary->Entries();
-  if (!_spriteDictionary->UseDynamicBundles || page >= std::ssize(entries)) {
+  if (!_spriteDictionary->UseDynamicBundles || page >= std::ssize(_spriteDictionary->Entries())) {
     if (auto held = HeldPicture(page)) _nextMaterial = held;
     return Promise<Picture>::Resolved(_nextMaterial);
   }
 
-  auto& entry = entries[page];
-  auto take = [this, request, bundleName = entry.BundleName](const Picture& picture) {
-    if (picture && request == _pictureRequests) {
-      _nextMaterial = picture;
-      _currentAssetBundleKey = bundleName;
+  auto picture = page == _pageAhead ? _pictureAhead : LoadPictureOf(page);
+  return PromiseRelay::Converted(this, picture, [this, request, page](const Picture& loaded) {
+    if (request != _pictureRequests) return _nextMaterial;
+    if (loaded) {
+      _nextMaterial = loaded;
+      _currentAssetBundleKey = _spriteDictionary->Entries()[page].BundleName;
     }
+    FetchAhead(page + 1);
     return _nextMaterial;
-  };
-  return PromiseRelay::Converted(this, LoadPicture(entry.BundleName, entry.AssetName), take);
+  });
+}
+
+// Each page's picture comes while the one before is read.
+void ProjectorController::FetchAhead(int page) {
+  if (page >= std::ssize(_spriteDictionary->Entries())) return;
+  _pageAhead = page;
+  _pictureAhead = LoadPictureOf(page);
 }
 
 void ProjectorController::SetPimmGoodbyeImage() {
@@ -57,6 +64,11 @@ IPromise<Picture> ProjectorController::SetNextImageRenderer(int page) {
   });
 }
 
+void ProjectorController::TurnStoryPage() {
+  _animator->SetBool("Searching", false);
+  _animator->SetTrigger("Next");
+}
+
 void ProjectorController::SetRotatorMaterial() {
   _imageRenderer->Sprite = _blurRenderer->Sprite = _imageNextRenderer->Sprite = _nextMaterial;
 }
@@ -74,6 +86,11 @@ Picture ProjectorController::HeldPicture(int page) const {
 IPromise<Picture> ProjectorController::PanelPicture(int page) {
   if (!_spriteDictionary->UseDynamicBundles) return Promise<Picture>::Resolved(HeldPicture(page));
   return LoadPicture(_spriteDictionary->PanelBundleName, _spriteDictionary->PanelBundleName);
+}
+
+IPromise<Picture> ProjectorController::LoadPictureOf(int page) {
+  auto& entry = _spriteDictionary->Entries()[page];
+  return LoadPicture(entry.BundleName, entry.AssetName);
 }
 
 IPromise<Picture> ProjectorController::LoadPicture(const std::string& bundleName, const std::string& atlasName) {

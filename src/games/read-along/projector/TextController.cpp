@@ -87,10 +87,9 @@ void TextController::OnTriggerEnter(Collider&) {
 
 // Past the last word the sentence has been read, too: only on its way back does the slider leave that word behind.
 void TextController::OnTriggerExit(Collider&) {
-  if (!FollowsSlider()) return;
-  TurnHighlightOff();
   auto& slider = *_projectorController->SliderScript;
   if (LastWord && slider.ReverseSlider) slider.LastWordReached = false;
+  if (FollowsSlider()) TurnHighlightOff();
 }
 
 // Under a finger
