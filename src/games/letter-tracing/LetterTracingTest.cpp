@@ -3,6 +3,7 @@
 #include "games/letter-tracing/gameplay/GameplayController.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"
+#include "host/pointers/Pointers.h"
 
 using namespace Host;
 using namespace Ombrel;
@@ -172,6 +173,22 @@ TEST_F(LetterTracingTest, OnlyAWayBackIsAMistake) {
   Finger.MoveTo(start);
   EXPECT_EQ(Mover().InvalidAttempts, 1);
   EXPECT_FALSE(Mover().IsDragging());
+}
+
+TEST_F(LetterTracingTest, InLongFramesTheVoxlingStillKeepsUpWithAQuickFinger) {
+  constexpr std::size_t TrackersAFrame = 3;
+  Begin("o");
+  std::vector<Vector2> way;
+  for (auto& tracker : Painter().CurrentPathPoints()) way.push_back(OnScreen(tracker->Owner()));
+  Finger.Press(Voxling());
+  for (std::size_t place = 1; place < way.size(); place += TrackersAFrame) {
+    The<Pointers>().Move(0, way[place]);
+    Step(1, 0.1s);
+  }
+  The<Pointers>().Move(0, way.back());
+  Watch(0.5s);
+  EXPECT_THAT(Painter().CurrentPathPoints(), IsEmpty());
+  EXPECT_EQ(Mover().InvalidAttempts, 0);
 }
 
 TEST_F(LetterTracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext) {

@@ -177,6 +177,15 @@ void PointerPainter::RegisterTrace(Ref<TraceTracker> tracker) {
   if (_untracedTrackers.empty()) TraceComplete.Raise(true);
 }
 
+// Physics tells of them only between two frames.
+void PointerPainter::ReachTouchedTrackers(Vector3 travel) {
+  for (auto& tracker : Trackers(_untracedTrackers)) {
+    auto line = tracker->Owner().Get<Collider>();
+    if (!_voxlingCollider->Shape().Meeting(line->Shape(), travel)) return;
+    tracker->Reach();
+  }
+}
+
 void PointerPainter::ReachRemainingTrackers() {
   for (auto& tracker : Trackers(_untracedTrackers)) tracker->Reach();
 }

@@ -31,6 +31,7 @@ class PointerPainter final : public Host::Component, public PainterParts {
   void GoToNextStroke(bool transitionStroke);  // locks the last one first, unless it is a transition
   void SetPaintingEnabled(bool isEnabled);
   void RegisterTrace(Host::Ref<TraceTracker> tracker);
+  void ReachTouchedTrackers(Host::Vector3 travel);  // by the Voxling, which has just moved so far
   void ReachRemainingTrackers();
   void HandleHiddenStroke();
   void ResetPathGuides();

@@ -11,8 +11,9 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 constexpr Duration TimeUntilArrowHint = 4s, AutofillTime = 2.5s;
-constexpr float ProbeRate = 10;  // times the frame's seconds: the part of the way to the finger that it looks ahead
-constexpr float VoxlingFollowing = 0.75f;  // of the way to that point, in each frame
+constexpr Duration UsualFrame{1 / 60.};
+constexpr float ProbeRate = 10;  // times a step's seconds: the part of the way to the finger that it looks ahead
+constexpr float VoxlingFollowing = 0.75f;  // of the way to that point, in each step
 constexpr float LongestStep = 150;
 constexpr float RoundingSlack = 0.1f;  // a Voxling that has caught up with a resting finger does not move away
 constexpr auto VoxlingObjectName = "voxling";
@@ -47,7 +48,7 @@ void VoxlingMover::OnUpdate() {
   if (!_allowDragging || !The<Pointers>().IsHeld()) {
     if (_isDragging || _waitingToBreakThreshold) OnEndDrag(*_draggingData);
   } else if (_isDragging) {
-    DoDragFrame();
+    FollowFinger();
   } else if (_waitingToBreakThreshold && glm::distance(_touchStartPosition, _draggingData->Position) >= DragThreshold) {
     PassThreshold(_draggingData);
   }
@@ -148,17 +149,28 @@ void VoxlingMover::StopDragging() {
 
 // Along the stroke
 
-void VoxlingMover::DoDragFrame() {
-  _dragTime += The<Frames>().Delta();
+// A long frame counts as several, or a quick finger would leave the Voxling behind.
+void VoxlingMover::FollowFinger() {
+  auto frame = The<Frames>().Delta();
+  _dragTime += frame;
   _arrowTraceTimer = 0s;
   _paintCanvas->ResetArrowTrace();
+  int steps = std::max<int>(std::ceil(frame / UsualFrame - 0.1), 1);  // frames are never quite even
+  for (int step = 0; step < steps && _isDragging; ++step) {
+    auto before = Owner().Position();
+    TakeStep(frame / steps);
+    if (steps > 1) CurrentPointerPainter->ReachTouchedTrackers(Owner().Position() - before);
+  }
+}
+
+void VoxlingMover::TakeStep(Duration time) {
   AimAtNextTracker();
 
   auto& painter = *CurrentPointerPainter;
   auto data = _draggingData;
   Vector3 here = Owner().Position();
   Vector2 target = FlatPosition(pathPointer->Owner());
-  Vector2 goal = DistanceFrom(painter.CurrentBand(), Camera->ScreenToWorld({data->Position, here.z}));
+  Vector2 goal = DistanceFrom(painter.CurrentBand(), Camera->ScreenToWorld({data->Position, here.z}), time);
   if (FlatDistance(goal, target) > *_lastFrameDistance)
     painter.ShouldFollow = false;
   else if (DistanceFromLastMistake() > MistakeRadius)
@@ -190,8 +202,9 @@ void VoxlingMover::AimAtNextTracker() {
   if (!_lastFrameDistance) _lastFrameDistance = glm::distance(Owner().Position(), pathPointer->Owner().Position());
 }
 
-Vector2 VoxlingMover::DistanceFrom(const Collider2D& collider, Vector2 point) const {
-  return collider.ClosestPoint(Lerp(FlatPosition(Owner()), point, std::min(DeltaSeconds() * ProbeRate, 1.f)));
+Vector2 VoxlingMover::DistanceFrom(const Collider2D& collider, Vector2 point, Duration time) const {
+  float partOfTheWay = std::min(static_cast<float>(time.count()) * ProbeRate, 1.f);
+  return collider.ClosestPoint(Lerp(FlatPosition(Owner()), point, partOfTheWay));
 }
 
 // Mistakes

@@ -37,8 +37,8 @@ class VoxlingMover final : public Host::Component,
   void ResetVoxlingMoverData();  // for a new stroke
   void ResetDistanceData() { _lastFrameDistance.reset(); }
 
-  // The point of the band that it heads for. It lies near the Voxling even if the finger has jumped ahead.
-  Host::Vector2 DistanceFrom(const Host::Collider2D& collider, Host::Vector2 point) const;
+  // The point of the band that it heads for in that time. It lies near the Voxling even if the finger has jumped ahead.
+  Host::Vector2 DistanceFrom(const Host::Collider2D& collider, Host::Vector2 point, Host::Duration time) const;
   float DistanceFromLastMistake() const { return FlatDistance(FlatPosition(Owner()), _lastGoodPosition); }
   Host::Vector2 PullOffsetFromCenter() const { return _pullOffsetFromCenter; }
 
@@ -64,7 +64,8 @@ class VoxlingMover final : public Host::Component,
 
   void CountTowardArrowHint();
   void PassThreshold(Host::Shared<Host::Pointer> data);
-  void DoDragFrame();
+  void FollowFinger();
+  void TakeStep(Host::Duration time);
   void AimAtNextTracker();
   void StopDragging();
   void OnAutofillEnded();
