@@ -89,6 +89,7 @@ class ModeController : public GameplayController {
   void ReportIdleTap(const std::string& objectName);
   void Touch(const Creature& voxling, const DraggableEventArgs& args);
   void PickUp(const Creature& voxling, const DraggableEventArgs& args);
+  void Carry(const Creature& voxling);
   void Drop(const Creature& voxling, const DraggableEventArgs& args);
   void VoxlingDragFunctions(const Creature& voxling);
   void TryLever();
@@ -115,7 +116,8 @@ class ModeController : public GameplayController {
   void ReportFeedback(const std::string& line);
 
   const GameplayActionType _tutorialAction, _playAction;
-  int _originSlot = 0;  // of the creature that is being dragged
+  Creature _heldVoxling;
+  int _originSlot = 0;  // of that creature
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

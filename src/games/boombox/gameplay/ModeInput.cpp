@@ -10,24 +10,23 @@ static bool IsManyFingers() { return The<Pointers>().TouchCount() > 1; }
 static Vector2 FingerPosition() { return The<Pointers>().Position(); }
 static const LearningEvents::AnyValue EmptyValue{std::string()};
 
-// The creatures
+// The creatures. A drag that began too early picks its creature up when the child's turn comes.
 
 void ModeController::OnVoxlingDragged(Sender sender, Drag args) {
   using Type = DraggableEventArgs::EventType;
   Creature voxling = dynamic_cast<IVoxlingController*>(sender.Get());
   if (!voxling) return;
-  if (args->DragType == Type::Down && !IsManyFingers()) Touch(voxling, *args);
-  if (!voxling->AcceptingInput) return;
+  bool isMove = args->DragType == Type::Begin || args->DragType == Type::Drag;
 
-  if (args->DragType == Type::Begin && !IsManyFingers()) PickUp(voxling, *args);
+  if (args->DragType == Type::Down) Touch(voxling, *args);
+  if (isMove && voxling != _heldVoxling) PickUp(voxling, *args);
+  if (voxling != _heldVoxling) return;
+  if (args->DragType == Type::Drag) Carry(voxling);
   if (args->DragType == Type::End) Drop(voxling, *args);
-  if (args->DragType == Type::Drag) {
-    VoxlingDragFunctions(voxling);
-    World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, FingerPosition());
-  }
 }
 
 void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& args) {
+  if (IsManyFingers()) return;
   Reporter->Tap(args.DragPosition, voxling->ObjectName, voxling->AcceptingInput,
                 LearningEvents::AnyValue(WithSlashes(voxling->Phoneme)));
   if (!voxling->AcceptingInput) return;
@@ -37,12 +36,20 @@ void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& ar
 }
 
 void ModeController::PickUp(const Creature& voxling, const DraggableEventArgs& args) {
+  if (IsManyFingers() || !voxling->AcceptingInput) return;
+  _heldVoxling = voxling;
   Reporter->DragBegan(args, voxling->ObjectName, voxling->AcceptingInput, WithSlashes(voxling->Phoneme));
   _originSlot = voxling->SlotOccupied();
   VoxlingDragFunctions(voxling);
 }
 
+void ModeController::Carry(const Creature& voxling) {
+  VoxlingDragFunctions(voxling);
+  World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, FingerPosition());
+}
+
 void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& args) {
+  _heldVoxling = nullptr;
   VoxlingDragFunctions(voxling);
   Prompts->RestartInactivitySequence();
   int slot = Machine().FindClosestSlot(voxling);
