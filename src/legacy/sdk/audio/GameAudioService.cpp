@@ -125,7 +125,7 @@ void GameAudioService::ResumeAll() {
 
 void GameAudioService::Stop(const std::string& soundKey, bool warnIfNotPlaying) {
   if (_currentlyPlayingSounds.contains(soundKey)) {
-    _currentlyPlayingSounds[soundKey]->Stop();
+    StopEachPlay(*_currentlyPlayingSounds[soundKey]);
     _currentlyPlayingSounds.erase(soundKey);
   } else if (warnIfNotPlaying) {
     _logService->Warn("GameAudioService: Audio with key: " + soundKey +
@@ -134,18 +134,25 @@ void GameAudioService::Stop(const std::string& soundKey, bool warnIfNotPlaying) 
 }
 
 void GameAudioService::StopAll() {
-  for (auto& [key, play] : _currentlyPlayingSounds) play->Stop();
+  for (auto& [key, play] : _currentlyPlayingSounds) StopEachPlay(*play);
   _currentlyPlayingSounds.clear();
 }
 
 void GameAudioService::StopAllInLayer(const std::string& layer) {
-  for (auto& play : InLayer(layer)) play->Stop();
+  for (auto& play : InLayer(layer)) StopEachPlay(*play);
 }
 
 void GameAudioService::StopAllInChannel(Channel outputChannel) {
   auto plays = InChannel(outputChannel);
-  for (auto& play : plays) play->Stop();
+  for (auto& play : plays) StopEachPlay(*play);
   if (!plays.empty()) Bound(outputChannel).IsPaused = false;
+}
+
+// The earlier ones too. They share its sound, and would resolve when that is played again.
+void GameAudioService::StopEachPlay(RuntimeGameSound& last) {
+  last.Stop();
+  for (auto& play : Plays(_unfinishedPlays))
+    if (play->Key() == last.Key()) play->Stop();
 }
 
 auto GameAudioService::InLayer(const std::string& layer) const -> Plays {

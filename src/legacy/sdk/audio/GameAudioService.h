@@ -53,6 +53,7 @@ class GameAudioService final : public Host::Object {
   Host::Shared<GameSoundPromise> Refuse(const std::string& reason);
   void AllowCancelling(const RuntimeGameSound& play);
   void Begin(const Host::Shared<RuntimeGameSound>& play);
+  void StopEachPlay(RuntimeGameSound& last);
   RuntimeAudioChannel& Bound(Channel outputChannel);
   Plays InLayer(const std::string& layer) const;
   Plays InChannel(Channel outputChannel) const;

@@ -93,6 +93,18 @@ TEST_F(GameAudio, AStopLeavesThePromisePendingAndACancelFailsIt) {
   EXPECT_EQ(stopped->State(), PromiseState::Pending);
 }
 
+TEST_F(GameAudio, EachWayToStopASoundEndsItsEarlierPlaysToo) {
+  std::function<void()> stops[] = {[this] { _audio->Stop("hello"); }, [this] { _audio->StopAllInLayer("Talk"); },
+                                   [this] { _audio->StopAllInChannel(Channel::VoiceOver); },
+                                   [this] { _audio->StopAll(); }};
+  for (auto& stop : stops) {
+    std::vector plays{_audio->Play("hello"), _audio->Play("hello")};
+    stop();
+    Settled(_audio->Play("hello"));
+    for (auto& play : plays) EXPECT_EQ(play->State(), PromiseState::Pending);
+  }
+}
+
 TEST_F(GameAudio, APausedChannelHoldsNewSoundsBackAndPlaysThemWholeWhenItIsResumed) {
   auto hello = _audio->Play("hello");
   StepFor(0.5s);
