@@ -3,6 +3,7 @@
 #include "host/ui/Canvas.h"
 #include "host/ui/CanvasRaycaster.h"
 #include "legacy/sdk/SdkExceptions.h"
+#include "legacy/sdk/factories/BuildOn.h"
 #include "legacy/sdk/payloads/TypeLookupUtilities.h"
 
 using namespace Host;
@@ -41,7 +42,11 @@ Ref<IGame> GameFactory::Create(std::string_view json) { return Create(_jsonServi
 Ref<IGame> GameFactory::Create(const Shared<IGamePayload>& gamePayload) {
   auto& type = GameTypeOf(*gamePayload);
   auto strategy = gamePayload->IsCanvas() ? CanvasGameSetupStrategy : GenericGameSetupStrategy;
-  auto game = strategy(*gamePayload)->Add(type).As<IGame>();
+  return BuildOn(strategy(*gamePayload), [&](SceneObject& root) { return Build(root, type, gamePayload); });
+}
+
+Ref<IGame> GameFactory::Build(SceneObject& root, const TypeInfo& type, const Shared<IGamePayload>& gamePayload) {
+  auto game = root.Add(type).As<IGame>();
   game->GamePayload = gamePayload;
   _activeGameResolver->Game = game;
 

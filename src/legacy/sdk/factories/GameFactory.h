@@ -19,6 +19,9 @@ class GameFactory final : public Host::Object {
   Host::Ref<IGame> Create(const Host::Shared<IGamePayload>& gamePayload);
 
  private:
+  Host::Ref<IGame> Build(Host::SceneObject& root, const Host::TypeInfo& type,
+                         const Host::Shared<IGamePayload>& gamePayload);
+
   Host::Injected<IGameSdkSettings> _gameSdkSettings;
   Host::Injected<IJsonService> _jsonService;
   Host::Injected<IActiveGameResolver> _activeGameResolver;

@@ -2,6 +2,7 @@
 
 #include "host/ui/RectTransform.h"
 #include "legacy/sdk/SdkExceptions.h"
+#include "legacy/sdk/factories/BuildOn.h"
 #include "legacy/sdk/payloads/TypeLookupUtilities.h"
 
 using namespace Host;
@@ -25,11 +26,13 @@ static const TypeInfo& SceneTypeOf(const IScenePayload& payload) {
 IPromise<Ref<IScene>> SceneFactory::Create(Ref<IGame> game, const Shared<IScenePayload>& scenePayload) {
   auto& type = SceneTypeOf(*scenePayload);
   auto strategy = game->GamePayload->IsCanvas() ? CanvasSceneSetupStrategy : GenericSceneSetupStrategy;
-  auto scene = strategy()->Add(type).As<IScene>();
-  _gameSdkSettings->Container().Injector().Inject(scene);
-  scene->SetScenePayload(scenePayload);
-  scene->SetSettings(scenePayload->GetSceneSettings());
-  return Promise<Ref<IScene>>::Resolved(scene);
+  return Promise<Ref<IScene>>::Resolved(BuildOn(strategy(), [&](SceneObject& root) {
+    auto scene = root.Add(type).As<IScene>();
+    _gameSdkSettings->Container().Injector().Inject(scene);
+    scene->SetScenePayload(scenePayload);
+    scene->SetSettings(scenePayload->GetSceneSettings());
+    return scene;
+  }));
 }
 
 }  // namespace Ombrel::GameSdk::V1::inline Factories

@@ -236,6 +236,8 @@ TEST_F(GameModel, ANameFindsOnlyAClassOfItsOwnKind) {
         R"({"gameSettingsType": "Pond.Settings", "gameSettings": {}})", R"({"scenes": [{"sceneType": "Host.Camera"}]})",
         R"({"scenes": [{"sceneSettingsType": "Host.Camera", "sceneSettings": {}}]})"})
     EXPECT_THROW(CreateGame(packet)->LoadScene(0, true), InvalidCastException) << packet;
+  EXPECT_EQ(The<Host::Scenes>().FindAll<Sdk::IGame>().size(), 2u) << "only those whose scene is at fault are left";
+  EXPECT_FALSE(The<Host::Scenes>().Find<Sdk::IScene>());
   EXPECT_THROW(EntityOf(R"({"entityType": "Host.Camera"})"), InvalidCastException);
   EXPECT_FALSE(The<Host::Scenes>().Find<Camera>());
 
