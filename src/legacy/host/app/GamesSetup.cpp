@@ -15,6 +15,7 @@ using KeldraClientInfoConfiguration::ClientConfiguration::Runtime::IClientConfig
 
 constexpr auto BadConnectionMsg = "Server Communication Error";
 constexpr auto BadConnectionHeader = "Return To Hub";
+constexpr auto BadConnectionVO = "narr_GameNotOpened";
 constexpr auto ReturnButtonText = "Return";
 
 static Injected<IClientConfigurationService> ClientConfiguration() {
@@ -79,6 +80,7 @@ Task<> GamesSetup::ShowBadConnectionPopup() {
   popup->HeaderText = BadConnectionHeader;
   popup->BodyText = BadConnectionMsg;
   popup->PopupIconDefaultImage = Shell::PopupIconImage::Global_Leaving;
+  popup->PopupVoiceOverAddressableKey = BadConnectionVO;
   popup->CloseButtonAction = {this, &GamesSetup::ReturnToHub};
   popup->PopupButtonDataList = {{.ButtonColor = Shell::PopupButtonColor::Gray,
                                  .ButtonIcon = Shell::PopupButtonIcon::Cross,

@@ -48,8 +48,7 @@ IPromise<> GameFeatureHandler::Handle(Shared<GameFeatureRequest> featureRequest)
                                      {this, &Self::OpenHostScene},
                                      {this, &Self::OpenGame},
                                      {this, &Self::OnGameReady},
-                                     {this, [] { Log::Info("EZ RESOLVE"); }}})
-      ->Catch(this, [this](const Error&) { OnUnrecoverableError(); });
+                                     {this, [] { Log::Info("EZ RESOLVE"); }}});
 }
 
 IPromise<> GameFeatureHandler::DisposeFeature() {

@@ -17,7 +17,7 @@
 namespace Ombrel::Keldra::Reading::Features {
 
 // Launches a game behind the loading screen: its packet, the app's scene for games, the game and its first scene. From
-// there the game runs itself, and hides the screen when it is ready. A launch that fails shows the error popup.
+// there the game runs itself, and hides the screen when it is ready. Of a launch that fails its caller tells the child.
 class GameFeatureHandler final : public FeatureServices::V1::Core::FeatureHandler<GameFeatureRequest> {
  public:
   static void Describe(Host::Description<GameFeatureHandler>& d);

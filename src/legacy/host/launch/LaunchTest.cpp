@@ -8,7 +8,8 @@ using namespace Host;
 using namespace Ombrel;
 using namespace Ombrel::Keldra::Reading;
 using Ombrel::Testing::PondController;
-using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::StartsWith;
+using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::SizeIs,
+    testing::StartsWith;
 
 namespace {
 
@@ -52,9 +53,12 @@ TEST_F(Launch, AMissingPacketIsAskedForFourTimesAndASecondLaunchRunsAfterTheWayB
   Enter();
   EXPECT_NEAR(UntilPopup().count(), 3 * 6, 1);
   EXPECT_EQ(RequestsFor("/cdn/packet.json").size(), 4u);
-  EXPECT_TRUE(Legacy<IActivityErrorScreenService>()->IsActive());
+  StepFor(1s);
+  EXPECT_FALSE(Legacy<IActivityErrorScreenService>()->IsActive());
   EXPECT_FALSE(The<Scenes>().Find<Sdk::IGame>());
+  ASSERT_THAT(Popups, SizeIs(1));
   EXPECT_EQ(Popups[0]->HeaderText, "Return To Hub");
+  EXPECT_EQ(Popups[0]->PopupVoiceOverAddressableKey, "narr_GameNotOpened");
   auto errors = TakeErrors();
   EXPECT_THAT(errors, Contains(StartsWith("Gamepayload failed to load - Game/77. attempt ")).Times(3));
   EXPECT_THAT(Lines(errors.end() - 3, errors.end()),
