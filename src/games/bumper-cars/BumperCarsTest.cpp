@@ -236,6 +236,14 @@ TEST_F(BumperCars, AnIdleChildHearsTheInstructionsAtGapsThatCountFromTheirEnd) {
   EXPECT_EQ(prompts[2]["idle_time_duration"], 60000);
 }
 
+TEST_F(BumperCars, PokingTheRobotAfterTheLastCarBringsNoInstructionsOverThePodium) {
+  Begin(OneRound);
+  FindAll();
+  Finger.Tap(Ref(_arena->Nibbet->Owner()));
+  HurryUntil([&] { return !HandBacks.empty(); });
+  EXPECT_FALSE(Ear.Heard(Instructions));
+}
+
 // The arena
 
 TEST_F(BumperCars, ACarThatIsFoundWhileTheCraneRisesGetsAnotherDescent) {

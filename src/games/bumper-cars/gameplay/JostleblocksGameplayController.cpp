@@ -152,7 +152,9 @@ void JostleblocksGameplayController::ChangeRoundBehindFlags(bool shuffleColors) 
   if (shuffleColors) _garage->ShuffleTileColors();
 }
 
+// A child who has poked the robot since the last car would hear the instructions in the middle of it.
 IPromise<> JostleblocksGameplayController::PlayOutro() {
+  InactivityService->CancelTimer();
   _audioManager->PlayWithDelays(_audioKeys->SFX_Outro, "", 0.65s, 0.25s);
   return PromiseUtilities::All({RoundTransition(/*shuffleColors=*/false)->Then(this, &Controller::SetStageForOutro),
                                 WaitPromiseService->Run(0.5s)->Chain(this, &Controller::TriggerOutroVO),

@@ -130,6 +130,7 @@ IPromise<> GameplayController<>::OnActivityEnd(GameEndType quitType) {
   if (!std::exchange(_hasEnded, true) && !GameSessionService->Outcome()) {
     LearningAnalyticsService->LogEndActivity(quitType, Score);
     EndGameSession(GameEndedEventArgs(quitType));
+    InactivityService->CancelTimer();
     Dispose();
   }
   return Promise<>::Resolved();
