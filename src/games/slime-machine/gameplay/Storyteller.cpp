@@ -110,7 +110,8 @@ void Storyteller::Move(PinballMachineAnimationNames trigger, const std::string& 
 }
 
 void Storyteller::Flash(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
-  Machine().TurnAttractOn(light, {.Type = TurnOn, .Delay = delay, .TurnOffAfter = turnOffAfter});
+  bool hasEnd = turnOffAfter.has_value();  // else it would go out after a second
+  Machine().TurnAttractOn(light, {.Type = TurnOn, .Delay = delay, .TurnOffAfter = turnOffAfter, .LeaveOn = hasEnd});
 }
 
 void Storyteller::Ring(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
