@@ -1,6 +1,7 @@
 #include "tests/child/UnluckyChild.h"
 
 #include <regex>
+#include <set>
 
 #include "tests/child/QuitMenu.h"
 #include "tests/child/Sight.h"
@@ -81,7 +82,13 @@ bool UnluckyChild::GoOn(const Step& step) {
   auto way = ways.end();
   bool isHeldUp = false;
   auto silence = _playground.Time() + PatienceWithSilence;
+  std::set<std::string> known;
+  auto hearsNews = [&] {
+    auto isNew = [&](auto& clip) { return known.insert(clip).second; };
+    return std::ranges::count_if(_playground.Heard, isNew) > 0;
+  };
   auto goesOn = [&] {
+    if (hearsNews()) silence = _playground.Time() + PatienceWithSilence;
     isHeldUp = Sight::IsAtTheHub() || CanTap(TryAgain) || std::ranges::any_of(BackToTheHub, CanTap);
     if (isHeldUp) return true;
     way = std::ranges::find_if(ways, [this](auto& each) { return !each.empty() && _child.Try(each.front()); });
