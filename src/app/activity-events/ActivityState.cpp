@@ -14,6 +14,15 @@ void ActivityState::SetContainer(Injected<ApplicationFramework::IStateContainer>
   Container = std::move(container);
   LoadingScreenActions = std::move(loadingScreenActions);
   ActivityEvents = std::move(activityEvents);
+  ActivityEvents->PauseEvent->Register({this, &ActivityState::OnPause});
+  ActivityEvents->ActivityCancelEvent->Register({this, &ActivityState::OnOver});
+  ActivityEvents->ActivityEndEvent->Register({this, &ActivityState::OnOver});
+}
+
+// The way back must not wait for an answer.
+void ActivityState::OnOver() {
+  _isOver = true;
+  _hold.Set(false);
 }
 
 void ActivityState::StartState() {

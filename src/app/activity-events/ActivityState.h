@@ -2,12 +2,13 @@
 #include "app/activity-events/ActivityEvents.h"
 #include "app/states/IStateContainer.h"
 #include "app/states/LoadingScreenActions.h"
+#include "host/frame/Standstill.h"
 #include "host/scene/Component.h"
 
 namespace Ombrel::ActivityFramework {
 
 // The root of an activity's scene. It tells the rest of the app that the activity has started, was paused,
-// cancelled or ended; one that was never injected tells nobody.
+// cancelled or ended; one that was never injected tells nobody. While the activity is paused, its scene stands still.
 class ActivityState : public Host::Component, public virtual ApplicationFramework::IStateInitialization {
  public:
   static void Describe(Host::Description<ActivityState>& d);
@@ -21,11 +22,19 @@ class ActivityState : public Host::Component, public virtual ApplicationFramewor
   virtual void EndState();
 
  protected:
+  void OnDestroyed() override { _hold.Set(false); }
   void OnApplicationPause(bool isPaused) override;
 
   Host::Injected<ApplicationFramework::IStateContainer> Container;
   Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> LoadingScreenActions;
   Host::Injected<ActivityFramework::ActivityEvents> ActivityEvents;
+
+ private:
+  void OnPause(bool isPaused) { _hold.Set(isPaused && !_isOver); }
+  void OnOver();
+
+  Host::SceneHold _hold;
+  bool _isOver = false;
 };
 
 }  // namespace Ombrel::ActivityFramework

@@ -1,6 +1,6 @@
 #include "backend/service-client/ServiceClient.h"
 
-#include "host/tasks/Waits.h"
+#include "host/frame/Standstill.h"
 
 using namespace Host;
 
@@ -27,7 +27,7 @@ Task<> ServiceClient::Complete(Shared<HostWebRequest> request, Shared<IServiceRe
                                Shared<ServiceMiddleware> middleware) {
   middleware->ProcessRequestHooks(*request, *handler);
   request->Send();
-  co_await Until([request] { return request->IsDone(); });
+  co_await Unheld{Until([request] { return request->IsDone(); })};
   middleware->ProcessResponseHooks(*request, *handler);
 }
 

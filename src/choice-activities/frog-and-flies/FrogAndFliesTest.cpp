@@ -260,16 +260,16 @@ TEST_F(FrogAndFliesScene, NothingIsReportedAfterTheChildHasLeft) {
                                    Not(Contains("activity.complete"))));
 }
 
-TEST_F(FrogAndFliesScene, AYesAfterTheEndCancelsNothing) {
+TEST_F(FrogAndFliesScene, TheLastPraiseWaitsBehindTheExitPopupAndAYesIsACancellation) {
   Play({Island({Question({"dog"})})});
   Feed("Island1", "bat");
   Child.Tap(Find("Back"));
-  WaitUntil([&] { return Ends > 0; });
+  StepFor(60s);
   Child.Tap(Find("PopupButton Yes"));
   StepFor(1s);
 
-  EXPECT_EQ(std::pair(Cancels, Ends), std::pair(0, 1));
-  EXPECT_THAT(Reports("activity.cancel"), IsEmpty());
+  EXPECT_EQ(std::pair(Cancels, Ends), std::pair(1, 0));
+  EXPECT_THAT(Reports("activity.complete"), IsEmpty());
 }
 
 TEST_F(FrogAndFliesScene, ALessonThatCannotBePlayedIsCancelled) {

@@ -1,5 +1,7 @@
 #include "host/animators/Playback.h"
 
+#include "host/frame/Standstill.h"
+
 namespace Host {
 
 // Those that are running, and their turns in the frame.
@@ -14,8 +16,12 @@ class Playback::Loop final : public Facility {
   Roster<Playback>& In(Phase phase) { return phase == Phase::Animators ? _animators : _timelines; }
 
  private:
+  // A standstill has paused the timelines that played. Others may begin in it, such as a menu's.
   void Advance(Phase phase) {
-    In(phase).Walk([passed = The<Frames>().Delta()](Playback& each) { each.Advance(passed); });
+    auto isHeld = [&](Playback& each) { return phase == Phase::Animators && The<Standstill>().Holds(each); };
+    In(phase).Walk([&, passed = The<Frames>().Delta()](Playback& each) {
+      if (!isHeld(each)) each.Advance(passed);
+    });
   }
   void ShowFirstPoses() {
     for (auto roster : {&_animators, &_timelines}) roster->Walk([](Playback& each) { each.ShowFirstPose(); });

@@ -6,6 +6,7 @@
 #include "host/assets/LoadedAssets.h"
 #include "host/assets/Resources.h"
 #include "host/frame/Application.h"
+#include "host/frame/Standstill.h"
 #include "host/scene/Scenes.h"
 #include "host/web/Address.h"
 #include "host/web/WebRequest.h"
@@ -122,8 +123,10 @@ AssetHandle Assets::Remember(Task<Shared<Asset>> load) { return _handles.emplace
 
 Task<Shared<Asset>> Assets::Read(AssetLocation location, const TypeInfo* type) {
   if (!location.IsInMemory(*type)) {
+    int begunIn = The<Standstill>().Number();
     co_await FetchAll(MissingBundles({location}));
     co_await _turns.emplace_back().Task();
+    co_await Until([begunIn] { return !The<Standstill>().HoldsWhatBeganIn(begunIn); });
   }
   co_return location.Read(*type);
 }

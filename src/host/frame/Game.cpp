@@ -1,6 +1,7 @@
 #include "host/frame/Game.h"
 
 #include "host/frame/Application.h"
+#include "host/frame/Standstill.h"
 #include "host/scene/ComponentLoop.h"
 #include "host/scene/Scenes.h"
 #include "host/tasks/Waits.h"
@@ -13,6 +14,7 @@ Game::Game() {
   The<ComponentLoop>();
   The<Application>();
   The<Scenes>();
+  The<Standstill>();
 }
 
 Game::~Game() {

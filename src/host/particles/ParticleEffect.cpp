@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "host/frame/Frames.h"
+#include "host/frame/Standstill.h"
 #include "host/scene/SceneObject.h"
 
 namespace Host {
@@ -81,7 +82,7 @@ void ParticleEffect::Stop() {
 }
 
 void ParticleEffect::Advance() {
-  if (!IsPlaying()) return;
+  if (!IsPlaying() || The<Standstill>().Holds(*this)) return;
   Move(DeltaSeconds());
   if (!_time) return;
   if (std::exchange(_isBurstDue, false)) Emit(Burst);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "host/frame/Frames.h"
+#include "host/frame/Standstill.h"
 #include "host/physics/Simulation.h"
 
 namespace Host {
@@ -53,7 +54,7 @@ void Physics::SetCollide(Layer a, Layer b, bool collide) {
 }
 
 void Physics::OnFixedStep() {
-  if (!Simulates) return;
+  if (!Simulates || The<Standstill>().IsOn()) return;
   std::vector<Body*> falling;
   Bodies.Walk([&](Body& each) {
     if (!each.IsKinematic()) falling.push_back(&each);

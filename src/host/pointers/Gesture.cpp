@@ -80,13 +80,14 @@ void Gesture::Scroll(Vector2 notches) {
   Deliver(NearestHandling<IScrollHandler>(_pointer->Hit.Target), &IScrollHandler::OnScroll, *_pointer);
 }
 
+// Whatever it drags lies over nothing by its end.
 void Gesture::Leave() {
+  SetHovered(nullptr);
   if (std::exchange(_pointer->IsPressed, false)) {
     Deliver(_pointer->Pressed, &IPointerUpHandler::OnPointerUp, *_pointer);
     EndPress();
   }
   _pointer->Hit = {};
-  SetHovered(nullptr);
 }
 
 void Gesture::EndPress() {

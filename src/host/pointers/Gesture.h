@@ -18,7 +18,7 @@ class Gesture {
   void Press();
   void Release();
   void Scroll(Vector2 notches);
-  void Leave();  // ends a press without click or drop, and exits everything
+  void Leave();  // exits everything, and ends a press without click or drop
 
  private:
   void FindHit();

@@ -22,7 +22,9 @@ class Pointers final : public Facility {
   void Move(int id, Vector2 position);
   void Release(int id, Vector2 position);
   void Scroll(Vector2 notches);  // where the mouse is
-  void Lose(int id);  // the system took the touch away, or the mouse left: up, end and exit, but no click or drop
+  // The system took the touch away, or the mouse left: exit, up and end, but no click or drop.
+  void Lose(int id);
+  void LoseAll();
 
   bool IsMultiTouchEnabled = true;  // off, a finger that comes down beside another counts for nothing
 
@@ -50,7 +52,6 @@ class Pointers final : public Facility {
   void OnFrame();
   void OnFocusChanged(bool hasFocus);
   void OnPauseChanged(bool isPaused);
-  void LoseAll();
   void Handle(const Report& report);
   void Lift(int id, bool isLost);
   bool IsAnyPressed() const;

@@ -136,7 +136,7 @@ TEST_F(PointersTest, ALostTouchEndsItsDragWithoutADrop) {
   The<Application>().SetPaused(true);
   The<Application>().SetPaused(false);
   Step();
-  EXPECT_THAT(TakeLog(), ElementsAre("Tile up", "Tile end", "Tile exit"));
+  EXPECT_THAT(TakeLog(), ElementsAre("Tile exit", "Tile up", "Tile end"));
 }
 
 TEST_F(PointersTest, TheMouseHoversScrollsAndSelects) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "host/core/Text.h"
+#include "host/frame/Standstill.h"
 #include "host/pointers/Pointers.h"
-#include "host/tasks/Waits.h"
 
 namespace Host {
 
@@ -57,7 +57,7 @@ Vector2 ScriptedFinger::Uncovered(const Spot& spot) {
 Task<> ScriptedFinger::Press(Spot spot) {
   _position = Uncovered(spot);
   The<Pointers>().Press(_id, _position);
-  co_await NextFrame();
+  co_await Unheld{NextFrame()};
 }
 
 Task<> ScriptedFinger::MoveTo(Spot spot, int frames) {
@@ -65,13 +65,13 @@ Task<> ScriptedFinger::MoveTo(Spot spot, int frames) {
   for (int step = 1; step <= frames; ++step) {
     _position = step == frames ? to : Lerp(from, to, static_cast<float>(step) / frames);
     The<Pointers>().Move(_id, _position);
-    co_await NextFrame();
+    co_await Unheld{NextFrame()};
   }
 }
 
 Task<> ScriptedFinger::Release() {
   The<Pointers>().Release(_id, _position);
-  co_await NextFrame();
+  co_await Unheld{NextFrame()};
 }
 
 Task<> ScriptedFinger::Tap(Spot spot) {
@@ -89,12 +89,12 @@ Task<> ScriptedFinger::Type(Spot field, std::string text) {
   co_await Tap(field);
   if (!The<Keyboard>().Focus) throw InvalidOperationException("A finger can't type: what it tapped takes no text");
   The<Keyboard>().Type(text);
-  co_await NextFrame();
+  co_await Unheld{NextFrame()};
 }
 
 Task<> ScriptedFinger::PressKey(Key key) {
   The<Keyboard>().Press(key);
-  co_await NextFrame();
+  co_await Unheld{NextFrame()};
 }
 
 }  // namespace Host

@@ -1,5 +1,7 @@
 #include "host/scene/ComponentLoop.h"
 
+#include "host/frame/Standstill.h"
+
 namespace Host {
 
 void ComponentLoop::Start() {
@@ -15,11 +17,15 @@ void ComponentLoop::Start() {
 }
 
 void ComponentLoop::Update() {
-  _updating.Walk([](Component& component) { component.OnUpdate(); });
+  _updating.Walk([&standstill = The<Standstill>()](Component& component) {
+    if (!standstill.Holds(component)) component.OnUpdate();
+  });
 }
 
 void ComponentLoop::LateUpdate() {
-  _lateUpdating.Walk([](Component& component) { component.OnLateUpdate(); });
+  _lateUpdating.Walk([&standstill = The<Standstill>()](Component& component) {
+    if (!standstill.Holds(component)) component.OnLateUpdate();
+  });
 }
 
 void ComponentLoop::Add(Component& component) {

@@ -1,15 +1,25 @@
 #include "host/tasks/Waits.h"
 
 #include <array>
+#include <climits>
+#include <map>
+
+#include "host/frame/Standstill.h"
 
 namespace Host {
 
 using Moment = FrameWait::Moment;
 
-static Link& WaitsFor(Moment moment) {
-  static std::array<Link, 3> waits;
+// The waits for a moment, by the standstill in which or after which they began: each holds the older ones.
+using Generations = std::map<int, Link>;
+static constexpr int Unholdable = INT_MAX;
+
+static Generations& WaitsFor(Moment moment) {
+  static std::array<Generations, 3> waits;
   return waits[static_cast<std::size_t>(moment)];
 }
+
+static bool isUnheld = false;  // the wait that begins
 
 // The one whose condition is being tested. Should that cancel it, it ends when the condition has returned.
 static const FrameWait* tested = nullptr;
@@ -23,23 +33,38 @@ FrameWait::FrameWait(Moment moment, Duration time, std::function<bool()> conditi
 
 void FrameWait::ResumeDue(Moment moment) {
   auto& frames = The<Frames>();
-  auto& waits = WaitsFor(moment);
-  Link end, next;  // those that begin to wait during the walk come after `end`
-  end.JoinBefore(waits);
-  for (Link* link = waits.Next(); link != &end; link = next.Next()) {
-    next.JoinBefore(*link->Next());
-    auto wait = static_cast<FrameWait*>(link);
-    tested = wait;
-    bool isDue = wait->IsDue(frames) || wait->_token.IsCancelled();
-    tested = nullptr;
-    if (isDue) wait->End();
+  auto& standstill = The<Standstill>();
+  auto& generations = WaitsFor(moment);
+  std::erase_if(generations, [](auto& each) { return each.second.IsAlone(); });
+  Generations ends;  // those that begin to wait during the walk come after them
+  for (auto& [number, waits] : generations) ends[number].JoinBefore(waits);
+
+  for (auto& [number, end] : ends) {
+    Link next;
+    for (Link* link = generations[number].Next(); link != &end; link = next.Next()) {
+      next.JoinBefore(*link->Next());
+      auto wait = static_cast<FrameWait*>(link);
+      if (standstill.HoldsWhatBeganIn(number)) {
+        wait->_until += frames.Delta();
+        continue;
+      }
+      tested = wait;
+      bool isDue = wait->IsDue(frames) || wait->_token.IsCancelled();
+      tested = nullptr;
+      if (isDue) wait->End();
+    }
   }
 }
 
 void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
   _waiting = waiting;
-  JoinBefore(WaitsFor(_moment));
+  JoinBefore(WaitsFor(_moment)[std::exchange(isUnheld, false) ? Unholdable : The<Standstill>().Number()]);
   _watch.Start(_token, [this] { End(); });
+}
+
+void Unheld::await_suspend(std::coroutine_handle<> waiting) {
+  isUnheld = true;
+  Wait.await_suspend(waiting);
 }
 
 void FrameWait::await_resume() const {

@@ -1,12 +1,14 @@
 #include "reading-kit/tiles/TileSequencePlayers.h"
 
+#include "host/frame/Standstill.h"
+
 namespace Ombrel::Reading::TileService {
 
 using namespace Host;
 
 static constexpr int FramesToSettle = 4;
 
-static Duration Now() { return The<Frames>().Time(); }
+static Duration Now() { return The<Standstill>().SceneTime(); }
 
 static void Require(bool isValid, const char* detail) {
   if (!isValid) throw TileServiceInvalidDataOnSequencePlayer(detail);

@@ -33,7 +33,6 @@ Task<> ActivityControllerBase::Initialize(Callback<> onActivityEnd) {
     Log::Error("<color=white>Deserialization of TemplateData string failed. Exception was</color> {0}", error.what());
   }
   _onActivityEnd = std::move(onActivityEnd);
-  _activityEvents->PauseEvent->Register({this, &Self::OnActivityPause});
 
   co_await LoadBackgroundMusic();
   _roundControllerFactory = _diContainer->Create<RoundControllerFactory>();
@@ -148,7 +147,7 @@ Task<> ActivityControllerBase::TriggerEndActivity() {
 Task<> ActivityControllerBase::ShowLoadingScreen() { return _loadingScreenActions->ShowLoadingScreen(); }
 
 Task<> ActivityControllerBase::CompleteActivity() {
-  MarkEnded();
+  _running.Cancel();
   co_await DeinitRound();
   _activityAnalyticsService->DispatchActivityCompleteAnalyticsEvent();
   CleanupActivity();
@@ -159,17 +158,12 @@ Task<> ActivityControllerBase::CancelActivity() { return Cancel(CancelReasons::P
 
 Task<> ActivityControllerBase::Cancel(std::string reason) {
   if (_running.IsCancelled()) co_return;
-  MarkEnded();
+  _running.Cancel();
   _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(reason);
   if (reason != CancelReasons::PlayerQuit) _diContainer->Resolve<Shell::ActivityFailedEvent>()->RaiseEvent();
   _activityEvents->ActivityCancelEvent->RaiseEvent();
   co_await DeinitRound();
   CleanupActivity();
-}
-
-void ActivityControllerBase::MarkEnded() {
-  _activityEvents->PauseEvent->DeRegister({this, &Self::OnActivityPause});
-  _running.Cancel();
 }
 
 // A round that can't be taken down must not keep the activity from ending.
@@ -206,12 +200,6 @@ Task<> ActivityControllerBase::RunOrCancel(Step step) {
   if (!error || _lifetime.IsCancelled()) co_return;
   Log::Exception(error);
   co_await Cancel(CancelReasons::UnknownError);
-}
-
-void ActivityControllerBase::OnActivityPause(bool pause) {
-  pause ? _scenePause.Pause() : _scenePause.Resume();
-  _audioService->PauseMixerChannel(MixerGroupNames::Narrator, pause);
-  _audioService->PauseMixerChannel(MixerGroupNames::BackgroundMusic, pause);
 }
 
 Ref<SceneObject> ActivityControllerBase::RootOf(const char* cameraLayer) const {

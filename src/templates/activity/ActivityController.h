@@ -6,7 +6,6 @@
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/activity/IActivityController.h"
-#include "templates/activity/ScenePause.h"
 #include "templates/rounds/RoundControllerFactory.h"
 #include "templates/settings/RuntimeDataService.h"
 #include "templates/tracker/RoundTrackerService.h"
@@ -53,11 +52,9 @@ class ActivityControllerBase : public Host::Component, public virtual IActivityC
   Host::Task<> ShowLoadingScreen();
   Host::Task<> CompleteActivity();
   Host::Task<> Cancel(std::string reason);
-  void MarkEnded();
   Host::Task<> DeinitRound();
   void CleanupActivity();
 
-  void OnActivityPause(bool pause);
   Host::Ref<Host::SceneObject> RootOf(const char* cameraLayer) const;
 
   Host::Injected<Host::Container> _diContainer;
@@ -81,7 +78,6 @@ class ActivityControllerBase : public Host::Component, public virtual IActivityC
   Host::Shared<Host::AudioClip> _backgroundMusicClip;
   Host::Task<> _setupNextRoundTask;
   Host::Ref<AnimatedCharacters::Resolvers::ICharacterResolver> _characterResolver;
-  ScenePause _scenePause;
   bool _isRoundRunning = false;
   Host::CancelSource _running = Host::CancelSource::LinkedTo({_lifetime});  // until it is completed or cancelled
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "host/frame/Standstill.h"
+
 namespace Ombrel::Templates {
 using namespace Host;
 using Self = QuibbetHostReactiveGameProp;
@@ -74,9 +76,9 @@ void QuibbetHostReactiveGameProp::OnAnimationComplete(std::string name) {
 // A reaction ends it, and starts another when it is complete.
 Task<> QuibbetHostReactiveGameProp::RunIdleTimer() {
   while (true) {
-    Duration due = The<Frames>().Time() + BetweenIdleBreaks - Frames::Slack;
+    Duration due = The<Standstill>().SceneTime() + BetweenIdleBreaks - Frames::Slack;
     co_await UntilOrDestroyed(
-        [self = Shared(this), due] { return self->_isAnimationPlaying || The<Frames>().Time() >= due; });
+        [self = Shared(this), due] { return self->_isAnimationPlaying || The<Standstill>().SceneTime() >= due; });
     if (_isAnimationPlaying || !IsAlive()) co_return;
     if (!_hasMultipleIdles) co_return co_await PlayHostAnimation(Idle);
 

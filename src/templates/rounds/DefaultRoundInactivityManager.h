@@ -14,6 +14,7 @@ class DefaultRoundInactivityManager final : public Host::Object {
 
   void Start();  // unless it is running
   void Stop();
+  bool IsRunning() const { return _isManagerActive; }
   void Dispose() override;
 
  private:

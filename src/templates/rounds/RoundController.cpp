@@ -27,8 +27,9 @@ Task<> RoundControllerBase::Init() {
   _isHandlingAnswer = false;
   InitButtons();
   DeserializeRoundData();
-  _isPaused = _activityEvents->PauseEvent->IsHeld;
+  _isPaused = _wasCounting = false;
   _activityEvents->PauseEvent->Register({this, &RoundControllerBase::OnPauseEvent});
+  _gameBlockEvent->Register({this, &RoundControllerBase::OnGameBlockEvent});
 
   _widgetService = _diContainer->Create<Templates::WidgetService>();
   co_await Await(_widgetService->Initialize(_roundData.Widgets, GetCameraLayerForInstantiation()));
@@ -105,6 +106,7 @@ Task<> RoundControllerBase::Deinit() {
   if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnSubmitPress});
   if (GlobalReplayButtonView) GlobalReplayButtonView->OnSubmit().Remove({this, &Self::OnGlobalReplayPress});
   _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
+  _gameBlockEvent->DeRegister({this, &Self::OnGameBlockEvent});
   RestoreMultiTouch();
 
   if (auto widgets = std::exchange(_widgetService, nullptr)) co_await widgets->DeInitialize();
@@ -217,7 +219,7 @@ void RoundControllerBase::StopInactivityPrompts() {
 }
 
 void RoundControllerBase::OnRoundInactivityTrigger(CancelToken token, Duration preDelay) {
-  if (!_isPaused) PlayPromptVO(token, preDelay).Forget();
+  PlayPromptVO(token, preDelay).Forget();
 }
 
 void RoundControllerBase::OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args) {
@@ -250,24 +252,18 @@ void RoundControllerBase::ToggleReplayButton(bool activate) {
 
 // Pausing and waiting
 
+// The scene stands still meanwhile, so afterwards all is as it was. Only the idle time begins anew.
 void RoundControllerBase::OnPauseEvent(bool pause) {
-  _isPaused = pause;
-  if (_stage != Stage::Ended) HandlePauseEvent(pause);
-}
-
-void RoundControllerBase::HandlePauseEvent(bool pause) {
-  if (!pause && _stage != Stage::Open) return;  // its start will let the child in
-  if (pause || !_replayButtonInSequence) {
-    BlockInput(pause);
-    if (auto replay = UsedReplayButton()) replay->Toggle(!pause);
+  if (std::exchange(_isPaused, pause) == pause) return;
+  if (pause) {
+    _wasCounting = _roundInactivity && _roundInactivity->IsRunning();
+    StopInactivityPrompts();
+    _wasBlocked = _isBlocked;  // no longer by a prompt that this has cut short
   }
-  pause ? StopInactivityPrompts() : StartInactivityPrompts();
+  BlockInput(pause || _wasBlocked);
+  if (!pause && _wasCounting) StartInactivityPrompts();
 }
 
 Task<> RoundControllerBase::Wait(Duration time) const { co_await Delay(time, _round); }
-
-Task<> RoundControllerBase::WaitUntilUnPaused() const {
-  co_await Until([self = Shared(this)] { return !self->_isPaused; }, _round, FrameWait::Moment::EndOfFrame);
-}
 
 }  // namespace Ombrel::Templates

@@ -62,12 +62,10 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   virtual Host::Task<> GlobalReplayAction();
   virtual void ToggleReplayButton(bool activate);
   void DeactivateGlobalReplayButton() { _replayButtonIsActive = false; }  // for this round
-  virtual void HandlePauseEvent(bool pause);
 
   // For scripts. These waits, and those of `_voice`, end as cancelled when the round ends, and the script with them.
   Host::CancelToken RoundToken() const { return _round; }
   Host::Task<> Wait(Host::Duration time) const;
-  Host::Task<> WaitUntilUnPaused() const;
   Host::Task<> Await(Host::Task<> step) const { return Host::WaitFor(std::move(step), _round); }
 
   void BlockInput(bool isBlocked) { _gameBlockEvent->RaiseEvent(isBlocked); }
@@ -109,6 +107,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
 
   void OnSubmitPress(ButtonView::Sender, ButtonView::Args) { Submit(); }
   void OnRoundInactivityTrigger(Host::CancelToken token, Host::Duration preDelay);
+  void OnGameBlockEvent(bool isBlocked) { _isBlocked = isBlocked; }
   void OnPauseEvent(bool pause);
   Host::Task<> FollowWrongAnswer();
   Host::Ref<ButtonView> UsedReplayButton() const { return _replayButtonIsActive ? GlobalReplayButtonView : nullptr; }
@@ -124,7 +123,8 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   Host::Shared<Templates::WidgetService> _widgetService;
   Host::Shared<IRoundInactivityManager> _roundInactivity;
   std::optional<bool> _startingMulitiTouchValue;
-  bool _replayButtonIsActive = true, _isPaused = false;
+  bool _replayButtonIsActive = true, _isBlocked = true, _isPaused = false;
+  bool _wasBlocked = true, _wasCounting = false;  // before the pause: the child had the turn if neither holds
 };
 
 struct NoneRoundControllerData {

@@ -80,7 +80,7 @@ struct PieceWorkspace final : FeedbackWorkspace<Note> {
   Task<> OnInit() override {
     AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
     UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic);
-    WatchInput(Pauses::Block);
+    WatchInput();
     Ref<SceneObject> piece = Owner().Find("Piece");
     _dragAndDropService->RegisterDragItem<DefaultDragItem>(piece, "",
                                                            Make<DragItemData>(DragDropColliderType::Collider_2D));
@@ -158,6 +158,30 @@ TEST_F(Rounds, AnIdleChildIsPromptedEverLessOftenUntilATouchBeginsTheCountAnew) 
   EXPECT_THAT(PromptsWithin(15), IsEmpty());
   Child.Release();
   EXPECT_THAT(PromptsWithin(30), ElementsAre(10));
+
+  Pause(true);
+  EXPECT_THAT(PromptsWithin(200), IsEmpty());
+  Pause(false);
+  EXPECT_THAT(PromptsWithin(30), ElementsAre(10));
+}
+
+TEST_F(Rounds, APauseHoldsAllThatFollowsTheLastAnswer) {
+  Play({Prompted()});
+  Shown<ScriptedWorkspace>()->SetAnswer(true);
+  Submit();
+  for (Duration time{}; Ends == 0; time += 0.4s) {
+    ASSERT_LT(time, 60s);
+    StepFor(0.4s);
+    if (Ends) break;
+    Pause(true);
+    auto reports = ReportTypes().size();
+    Ear.Take();
+    StepFor(30s);
+    EXPECT_EQ(std::pair(ReportTypes().size(), Ends), std::pair(reports, 0));
+    EXPECT_THAT(Ear.Take(), IsEmpty());
+    Pause(false);
+  }
+  EXPECT_THAT(Reports("activity.complete"), SizeIs(1));
 }
 
 TEST_F(Rounds, AReplayBlocksEverythingUntilItsPromptHasEnded) {

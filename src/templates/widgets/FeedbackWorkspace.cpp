@@ -9,7 +9,7 @@ using Self = FeedbackWorkspaceBase;
 void FeedbackWorkspaceBase::Describe(Description<FeedbackWorkspaceBase>& d) {
   d.Bases<WorkspaceControllerBase>()
       .Inject(&Self::_gameBlockEvent, &Self::_dragAndDropService, &Self::_manipulativeRegistrationService,
-              &Self::_cameraUtilitiesProvider, &Self::_audioService, &Self::_runtimeDataService, &Self::_activityEvents)
+              &Self::_cameraUtilitiesProvider, &Self::_audioService, &Self::_runtimeDataService)
       .Inject(&Self::MakeVoice);
 }
 
@@ -27,18 +27,8 @@ Task<> FeedbackWorkspaceBase::TriggerEvent(std::string eventName) {
 
 Task<> FeedbackWorkspaceBase::Wait(Duration time) const { co_await Delay(time, _round); }
 
-void FeedbackWorkspaceBase::WatchInput(Pauses pauses) {
-  _gameBlockEvent->Register({this, &Self::OnGameBlockEvent});
-  if (pauses == Pauses::Block) _activityEvents->PauseEvent->Register({this, &Self::OnPauseEvent});
-}
-
 void FeedbackWorkspaceBase::OnGameBlockEvent(bool isBlocked) {
   _isBlocked = isBlocked;
-  SetInteractable(IsInteractable());
-}
-
-void FeedbackWorkspaceBase::OnPauseEvent(bool isPaused) {
-  _isPaused = isPaused;
   SetInteractable(IsInteractable());
 }
 
@@ -70,7 +60,6 @@ Task<> FeedbackWorkspaceBase::Deinit() {
 
 void FeedbackWorkspaceBase::LetGoOfInput() {
   _gameBlockEvent->DeRegister({this, &Self::OnGameBlockEvent});
-  _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
   for (auto& layer : std::exchange(_raycasterLayers, {}))
     _cameraUtilitiesProvider->RemoveAllPhysicsRaycastersFromCameraByLayer(layer);
   if (auto dragParent = std::exchange(_dragParent, nullptr)) {

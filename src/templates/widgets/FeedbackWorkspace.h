@@ -1,5 +1,4 @@
 #pragma once
-#include "app/activity-events/ActivityEvents.h"
 #include "reading-kit/drag-and-drop/DragAndDropService.h"
 #include "reading-kit/manipulatives/IManipulativeRegistrationService.h"
 #include "templates/audio/RoundVoice.h"
@@ -31,11 +30,10 @@ class FeedbackWorkspaceBase : public WorkspaceControllerBase {
   virtual Host::Task<> WrongAnswerFeedbackThree() { return {}; }
   virtual Host::Task<> OnOtherEvent(std::string eventName) { return {}; }
 
-  // Input. `SetInteractable` follows the game block, and the activity's pause if asked to.
-  enum class Pauses { Ignored, Block };
-  void WatchInput(Pauses pauses = Pauses::Ignored);
+  // Input. `SetInteractable` follows the game block once it is watched.
+  void WatchInput() { _gameBlockEvent->Register({this, &FeedbackWorkspaceBase::OnGameBlockEvent}); }
   virtual void SetInteractable(bool isInteractable);  // of its drags and its tap targets
-  bool IsInteractable() const { return !_isBlocked && !_isPaused; }
+  bool IsInteractable() const { return !_isBlocked; }
   void BlockInput(bool isBlocked) { _gameBlockEvent->RaiseEvent(isBlocked); }
 
   void AddRaycaster(std::string cameraLayer, PhysicsRaycasterType type);  // in the end all of that layer go
@@ -61,19 +59,17 @@ class FeedbackWorkspaceBase : public WorkspaceControllerBase {
   Host::Injected<ITemplateCameraUtilitiesProvider> _cameraUtilitiesProvider;
   Host::Injected<ITemplatesAudioService> _audioService;
   Host::Injected<IRuntimeDataService> _runtimeDataService;
-  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
 
  private:
   void MakeVoice(Host::Injected<Host::Container> container);
   void OnGameBlockEvent(bool isBlocked);
-  void OnPauseEvent(bool isPaused);
   void LetGoOfInput();
 
   Host::CancelSource _round = Host::CancelSource::LinkedTo({_lifetime});
   std::vector<std::string> _raycasterLayers;
   std::vector<Host::Ref<Reading::Manipulatives::IManipulativeObject>> _tapTargets;
   Host::Ref<Host::SceneObject> _dragParent;
-  bool _isBlocked = false, _isPaused = false;
+  bool _isBlocked = false;
 };
 
 template <class TWidgetDataType>

@@ -1,6 +1,7 @@
 #include "word-layouts/timed-words/TimedWordIDWorkspaceController.h"
 
 #include "host/frame/Chance.h"
+#include "host/frame/Standstill.h"
 #include "reading-kit/pieces/ShuffleByKey.h"
 
 namespace Ombrel::WordLayouts::Widgets::TimedWordID {
@@ -21,14 +22,13 @@ static std::vector<T> ShuffledByTheSecond(const std::vector<T>& list) {
 
 void TimedWordIDWorkspaceController::Describe(Description<TimedWordIDWorkspaceController>& d) {
   using Self = TimedWordIDWorkspaceController;
-  d.Bases<WithWidgetData>().Field("_view", &Self::_view).Inject(&Self::_audioService, &Self::_activityEvents);
+  d.Bases<WithWidgetData>().Field("_view", &Self::_view).Inject(&Self::_audioService);
 }
 
 // Setting up and taking down
 
 Task<> TimedWordIDWorkspaceController::OnInit() {
   Data.PadCorrectWordTileDatas();
-  _activityEvents->PauseEvent->Register({this, &TimedWordIDWorkspaceController::OnPauseEvent});
   co_await _view->Init(_round);
   _view->OnWordTileClicked.Add({this, &TimedWordIDWorkspaceController::OnWordTileClicked});
 }
@@ -36,7 +36,6 @@ Task<> TimedWordIDWorkspaceController::OnInit() {
 Task<> TimedWordIDWorkspaceController::OnDeinit() {
   _isLoopRunning = false;
   _round.Cancel();
-  _activityEvents->PauseEvent->DeRegister({this, &TimedWordIDWorkspaceController::OnPauseEvent});
   co_await _view->Deinit();
 }
 
@@ -115,7 +114,6 @@ Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run)
   do {
     co_await TakeLaunchSlot(run);
     co_await _view->LaunchWordTile(lane, _LaunchData, run);
-    co_await Until([self = Shared(this)] { return !self->_isPausing; }, run);
   } while (!IsInputCountExceeded());
 
   co_await tile->Reset(run);
@@ -124,12 +122,13 @@ Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run)
 
 Task<> TimedWordIDWorkspaceController::TakeLaunchSlot(CancelToken run) {
   constexpr Duration spacing = _LaunchData.LaneSpeed * _LaunchData.BeforeLaunchingScale;
-  while (_view->LastLaunchTime > 0s && The<Frames>().Time() - _view->LastLaunchTime < spacing) co_await NextFrame(run);
+  while (_view->LastLaunchTime > 0s && The<Standstill>().SceneTime() - _view->LastLaunchTime < spacing)
+    co_await NextFrame(run);
   _view->UpdateLastLaunchTime();
 }
 
 Task<> TimedWordIDWorkspaceController::OnFlipPointReached(Tile tile) {
-  if (!IsPlaying() || GetWordTileFlippedCount() >= _MaxFlipCount) co_return;
+  if (!_isLoopRunning || GetWordTileFlippedCount() >= _MaxFlipCount) co_return;
   tile->PauseMove();
   co_await WaitFor(tile->FlipTile(), _run);
   tile->ToggleInteractivity(true);
@@ -176,7 +175,7 @@ int TimedWordIDWorkspaceController::GetWordTileCorrectCount() const {
 // Taps
 
 void TimedWordIDWorkspaceController::OnWordTileClicked(Tile tile) {
-  if (!IsPlaying()) return;
+  if (!_isLoopRunning) return;
   tile->ToggleInteractivity(false);
   tile->PauseMove();
   tile->Data->IsCorrect() ? OnCorrectTap(tile) : OnWrongTap(tile);

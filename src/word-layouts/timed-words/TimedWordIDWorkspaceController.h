@@ -1,5 +1,4 @@
 #pragma once
-#include "app/activity-events/ActivityEvents.h"
 #include "templates/audio/TemplatesAudioService.h"
 #include "templates/widgets/WorkspaceController.h"
 #include "word-layouts/timed-words/TimedWordIDWorkspaceView.h"
@@ -20,10 +19,7 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   Host::Task<> StartLoop();     // ends when the first car sets off; nothing while the loop runs
   Host::Task<> PlayPromptVO();  // ends when the line has begun, or was dropped because another one is playing
   void StopLoop();
-  void PauseLoop() { _isPausing = true; }  // taps and flips are ignored, and no lane begins another ride
-  void UnpauseLoop() { _isPausing = false; }
   bool IsLoopRunning() const { return _isLoopRunning; }
-  bool IsLoopPausing() const { return _isPausing; }
 
   void ToggleWordTileViewInteractivity(bool isOn);
   int GetWordTileFlippedCount() const;
@@ -39,7 +35,6 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
 
   Host::Task<> OnInit() override;
   Host::Task<> OnDeinit() override;
-  void OnPauseEvent(bool isPaused) { isPaused ? PauseLoop() : UnpauseLoop(); }
 
   // The lanes.
   void DealWords();
@@ -51,7 +46,6 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   Host::Task<> OnHidePointReached(Tile tile);
   void OnDownHillPointReached(Tile tile) { tile->GoDownHill(); }
   void SetRandomizedNegatedWordTileData(Tile tile);
-  bool IsPlaying() const { return _isLoopRunning && !_isPausing; }
 
   // Taps.
   void OnWordTileClicked(Tile tile);
@@ -72,11 +66,10 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
 
   Host::Ref<TimedWordIDWorkspaceView> _view;
   Host::Injected<Templates::ITemplatesAudioService> _audioService;
-  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
 
   Host::CancelSource _round = Host::CancelSource::LinkedTo({_lifetime});
   Host::CancelSource _run;  // of the last `StartLoop`
-  bool _isLoopRunning = false, _isPausing = false;
+  bool _isLoopRunning = false;
   Templates::ITemplatesAudioService::Sound _soundPlayInstance;
   Word _correctWordTileData;          // the one that the prompt asks for
   int _correctWordTileDataCount = 0;  // targets that were handed out on top, each to be made up for by a distractor

@@ -1,5 +1,7 @@
 #include "word-layouts/timed-words/TimedWordIDWorkspaceView.h"
 
+#include "host/frame/Standstill.h"
+
 namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
 using Templates::CameraLayers::Activity3DPerspective;
@@ -45,7 +47,7 @@ Task<> TimedWordIDWorkspaceView::LaunchWordTile(int lane, LaunchData launch, Can
   return _laneViews.at(lane)->Launch(launch, token);
 }
 
-void TimedWordIDWorkspaceView::UpdateLastLaunchTime() { LastLaunchTime = The<Frames>().Time(); }
+void TimedWordIDWorkspaceView::UpdateLastLaunchTime() { LastLaunchTime = The<Standstill>().SceneTime(); }
 
 Task<> TimedWordIDWorkspaceView::Deinit() {
   for (auto& lane : std::vector(_laneViews)) co_await lane->Tile()->Deinit();

@@ -67,7 +67,7 @@ Task<> WordFamilyRoundController::WithoutReplayButton(Task<> prompt) {
 }
 
 void WordFamilyRoundController::UpdateReplayButton() {
-  bool isBusy = _isHandlingAnswer || _replayButtonInSequence || _activityEvents->PauseEvent->IsHeld;
+  bool isBusy = _isHandlingAnswer || _replayButtonInSequence;
   if (GlobalReplayButtonView) GlobalReplayButtonView->Toggle(!isBusy && !Workspace().IsDragValid());
 }
 

@@ -9,7 +9,8 @@ using Templates::CancelReasons;
 
 void ToadsnackEntryPoint::Describe(Description<ToadsnackEntryPoint>& d) {
   using Self = ToadsnackEntryPoint;
-  d.Field("_uiController", &Self::_uiController)
+  d.Bases<ActivityState>()
+      .Field("_uiController", &Self::_uiController)
       .Field("_videoController", &Self::_videoController)
       .Field("_game", &Self::_game)
       .Field("_sfxPlayer", &Self::_sfxPlayer)
@@ -17,9 +18,8 @@ void ToadsnackEntryPoint::Describe(Description<ToadsnackEntryPoint>& d) {
       .Field("_transitionCamera", &Self::_transitionCamera)
       .Field("_transitionParent", &Self::_transitionParent)
       .Field("_screenMask", &Self::_screenMask)
-      .Inject(&Self::_container, &Self::_loadingScreenActions, &Self::_sharedPopupsService, &Self::_uiAudioService,
-              &Self::_activityEvents, &Self::_activityFailedEvent, &Self::_activityAnalyticsService,
-              &Self::_stateContainer, &Self::_transitionService, &Self::_addressableLoader);
+      .Inject(&Self::_container, &Self::_sharedPopupsService, &Self::_uiAudioService, &Self::_activityFailedEvent,
+              &Self::_activityAnalyticsService, &Self::_transitionService, &Self::_addressableLoader);
 }
 
 // Starting
@@ -28,14 +28,14 @@ Task<> ToadsnackEntryPoint::CancelIfItFails(Task<> startUp) {
   Error error = co_await startUp.Outcome();
   if (!error || error.Is<OperationCancelledException>()) co_return;  // cancelled, it is being left already
   Log::Exception(error);
-  _loadingScreenActions->DismissLoadingScreen().Forget();
+  LoadingScreenActions->DismissLoadingScreen().Forget();
   if (!_isOver) _activityFailedEvent->RaiseEvent();
   Cancel(error.Is<JsonError>() ? CancelReasons::DeserializationError : CancelReasons::UnknownError);
 }
 
 Task<> ToadsnackEntryPoint::Initialize() {
   co_await Await(_uiAudioService->Initialize());
-  _model = Make<ToadsnackCoreModel>(_stateContainer->Configuration()->Data());
+  _model = Make<ToadsnackCoreModel>(Container->Configuration()->Data());
 
   _audio = _container->Create<ToadsnackAudio>();
   _audio->Serve(*_sfxPlayer);
@@ -49,7 +49,7 @@ Task<> ToadsnackEntryPoint::Initialize() {
 
   if (_model->IsCurrentRoundVideoRound()) co_return co_await PlayTutorialVideo(_model->CurrentRoundVideoUrl());
   _screenMask->SetActive(false);
-  co_await Await(_loadingScreenActions->DismissLoadingScreen());
+  co_await Await(LoadingScreenActions->DismissLoadingScreen());
   co_await StartActivity();
 }
 
@@ -66,6 +66,7 @@ void ToadsnackEntryPoint::InitializeGame(Shared<ImageLoader> imageLoader) {
   _reporter->Follow(*_game, *_uiController);
   _game->OnCompleteActivity.Add({this, &Self::CompleteActivity});
   _game->Initialize(_model, imageLoader);
+  ActivityEvents->PauseEvent->Register({_game, &ToadsnackGame::OnPause});
 }
 
 Task<> ToadsnackEntryPoint::PlayTutorialVideo(std::string url) {
@@ -75,7 +76,7 @@ Task<> ToadsnackEntryPoint::PlayTutorialVideo(std::string url) {
 
   _screenMask->SetActive(true);
   co_await _videoController->SetVideoUrl(url);
-  co_await Await(_loadingScreenActions->DismissLoadingScreen());
+  co_await Await(LoadingScreenActions->DismissLoadingScreen());
   _screenMask->SetActive(false);
   _videoController->OnReturnFromVideo.Add({this, &ToadsnackEntryPoint::ReturnFromTutorialVideo});
   co_await _videoController->PlayVideo(url);
@@ -94,7 +95,7 @@ Task<> ToadsnackEntryPoint::ReturnFromTutorialVideo() {
 Task<> ToadsnackEntryPoint::StartActivity() {
   if (_isOver) co_return;
   _reporter->DispatchActivityStartAnalyticsEvent();
-  _activityEvents->ActivityStartEvent->RaiseEvent();
+  StartState();
   co_await Await(_audio->PlayMusic(FrogSoundAddresses::toad_snack_music));
   co_await Await(_audio->PlayAmbientSound(FrogSoundAddresses::toad_snack_water_bg_sfx));
   _game->StartFirstRound().Forget();
@@ -119,7 +120,7 @@ Task<> ToadsnackEntryPoint::DisplayBackPopup() {
 void ToadsnackEntryPoint::CompleteActivity() {
   if (!Conclude()) return;
   _activityAnalyticsService->DispatchActivityCompleteAnalyticsEvent();
-  _activityEvents->ActivityEndEvent->RaiseEvent();
+  EndState();
 }
 
 void ToadsnackEntryPoint::CancelActivity() { Cancel(CancelReasons::PlayerQuit); }
@@ -127,7 +128,7 @@ void ToadsnackEntryPoint::CancelActivity() { Cancel(CancelReasons::PlayerQuit); 
 void ToadsnackEntryPoint::Cancel(const char* reason) {
   if (!Conclude()) return;
   _activityAnalyticsService->DispatchActivityCancelAnalyticsEvent(reason);
-  _activityEvents->ActivityCancelEvent->RaiseEvent();
+  CancelState();
 }
 
 bool ToadsnackEntryPoint::Conclude() {

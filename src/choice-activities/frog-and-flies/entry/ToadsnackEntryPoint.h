@@ -1,7 +1,5 @@
 #pragma once
-#include "app/activity-events/ActivityEvents.h"
-#include "app/states/IStateContainer.h"
-#include "app/states/LoadingScreenActions.h"
+#include "app/activity-events/ActivityState.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackAudio.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackReporter.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackVideoController.h"
@@ -14,9 +12,9 @@
 namespace Ombrel::Toadsnack {
 
 // The root of the frog's scene, and its link to the app. It reads the lesson, loads its sounds and pictures, shows the
-// tutorial if the first round is a video, and starts the game; if any of that fails, it cancels the activity. The game
-// runs on under the exit popup, so of an end and a cancellation only the first counts.
-class ToadsnackEntryPoint final : public Host::Component {
+// tutorial if the first round is a video, and starts the game; if any of that fails, it cancels the activity. Of an end
+// and a cancellation only the first counts.
+class ToadsnackEntryPoint final : public ActivityFramework::ActivityState {
  public:
   static void Describe(Host::Description<ToadsnackEntryPoint>& d);
 
@@ -25,7 +23,7 @@ class ToadsnackEntryPoint final : public Host::Component {
   Host::Task<> CancelIfItFails(Host::Task<> startUp);
   Host::Task<> Await(Host::Task<> step) const { return Host::WaitFor(std::move(step), _lifetime); }
 
-  Host::Task<> Initialize();
+  Host::Task<> Initialize() override;
   void InitializeGame(Host::Shared<ImageLoader> imageLoader);
   Host::Task<> PlayTutorialVideo(std::string url);
   Host::Task<> ReturnFromTutorialVideo();
@@ -42,13 +40,10 @@ class ToadsnackEntryPoint final : public Host::Component {
   bool Conclude();  // false if it is over already
 
   Host::Injected<Host::Container> _container;
-  Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
   Host::Injected<Shell::KeldraSharedPopupsService> _sharedPopupsService;
   Host::Injected<Shell::IKeldraUIAudioService> _uiAudioService;
-  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
   Host::Injected<Shell::ActivityFailedEvent> _activityFailedEvent;
   Host::Injected<Shell::IKeldraActivityAnalyticsService> _activityAnalyticsService;
-  Host::Injected<ApplicationFramework::IStateContainer> _stateContainer;
   Host::Injected<Templates::IActivityTransitionService> _transitionService;
   Host::Injected<AddressableLoader> _addressableLoader;
 

@@ -149,6 +149,12 @@ CancelToken ToadsnackGame::CancelInactiveTimer() {
   return _inactiveTimerCancellationTokenSource.Renew();
 }
 
+void ToadsnackGame::OnPause(bool isPaused) {
+  if (isPaused || _input.InputState != ToadsnackInput::State::AnswerSelect) return;
+  _model->State.HasGivenInactiveFeedback = false;
+  StartInactiveTimer().Forget();
+}
+
 // A confirmation cancels the token, so no reminder can cut into the feedback.
 Task<> ToadsnackGame::StartInactiveTimer() {
   CancelToken token = CancelInactiveTimer();

@@ -21,6 +21,7 @@ class ToadsnackGame final : public Host::Component {
   void Initialize(Host::Shared<ToadsnackCoreModel> model, Host::Shared<ImageLoader> imageLoader);
   Host::Task<> StartFirstRound();  // after the intro
   Host::Task<> PlayInstructions(bool startInactiveTimer, bool cancelInactiveTimer);
+  void OnPause(bool isPaused);  // afterwards the idle time begins anew
 
   Host::Event<> OnRoundStarted, OnRoundEnded, OnCompleteActivity;
   Host::Event<> OnQuestionStarted, OnQuestionEnded;  // from when the child may answer until the fly is eaten

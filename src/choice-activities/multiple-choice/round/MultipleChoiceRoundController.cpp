@@ -44,11 +44,6 @@ Task<> MultipleChoiceRoundController::OnRetryRound() {
   BlockInput(false);
 }
 
-Task<> MultipleChoiceRoundController::PauseAfterHighlight() {
-  co_await WorkspaceRoundController::PauseAfterHighlight();
-  co_await WaitUntilUnPaused();
-}
-
 Task<> MultipleChoiceRoundController::PlayRung(int count) {
   bool isLastTry = count >= CalculateMaxRetries();
   auto help = isLastTry ? FeedbackEvents::WrongThree : FeedbackEvents::ForWrongAnswer(count);
@@ -56,7 +51,6 @@ Task<> MultipleChoiceRoundController::PlayRung(int count) {
   Error error = co_await Feedback(help).Outcome();
   RoundToken().ThrowIfCancelled();
   if (_multipleChoiceWidgetController) _multipleChoiceWidgetController->ResetHighlightAnimations();
-  co_await WaitUntilUnPaused();
   if (error) error.Throw();
 }
 
@@ -68,7 +62,6 @@ Task<> MultipleChoiceRoundController::ShowCorrectAnswer() {
 Task<> MultipleChoiceRoundController::PlayPromptVO(CancelToken token, Duration preDelay) {
   if (RoundData().PromptAudio.empty()) co_return;
   co_await Wait(preDelay);
-  co_await WaitUntilUnPaused();
 
   CancelToken interruption = _promptInterruption;
   auto either = CancelSource::LinkedTo({token, interruption});

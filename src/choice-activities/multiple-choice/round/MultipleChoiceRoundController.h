@@ -19,7 +19,6 @@ class MultipleChoiceRoundController final : public Templates::WorkspaceRoundCont
   Host::Task<> OnStartRound() override;
   Host::Task<> OnRetryRound() override;
 
-  Host::Task<> PauseAfterHighlight() override;
   Host::Task<> PlayRung(int count) override;
   Host::Task<> ShowCorrectAnswer() override;
 

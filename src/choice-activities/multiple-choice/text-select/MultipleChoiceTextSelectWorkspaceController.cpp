@@ -45,7 +45,7 @@ void Self::Describe(Description<Self>& d) {
 Task<> Self::OnInit() {
   if (!Data.CorrectAnswer || !Data.Distractors)
     throw ArgumentException(R"(A text-select workspace needs "CorrectAnswer" and "Distractors")");
-  WatchInput(Pauses::Block);
+  WatchInput();
 
   auto correct = TextsIn(*Data.CorrectAnswer), all = TextsIn(*Data.CorrectAnswer + "," + *Data.Distractors);
   The<Chance>().Shuffle(all);

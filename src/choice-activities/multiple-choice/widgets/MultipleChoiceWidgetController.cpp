@@ -31,7 +31,7 @@ void MultipleChoiceWidgetBase::Describe(Description<MultipleChoiceWidgetBase>& d
 
 Task<> MultipleChoiceWidgetBase::OnInit() {
   co_await InitItemController();
-  WatchInput(Pauses::Block);
+  WatchInput();
 }
 
 Shared<IMultipleChoiceItemController> MultipleChoiceWidgetBase::MakeItemController() {

@@ -2,6 +2,7 @@
 
 #include "host/animators/Animator.h"
 #include "host/frame/Chance.h"
+#include "host/frame/Standstill.h"
 #include "host/tasks/Waits.h"
 
 namespace Ombrel::ReadingZoomcartTheme {
@@ -30,7 +31,7 @@ void PerimeterCars::OnPause(bool isPaused) {
 }
 
 void PerimeterCars::OnUpdate() {
-  auto now = The<Frames>().Time();
+  auto now = The<Standstill>().SceneTime();
   if (now < _triggerTime || _isPaused) return;
   SpawnCar().Forget();
   _triggerTime = now + RandomGap();

@@ -27,7 +27,7 @@ Task<> Self::OnInit() {
   AddRaycaster(AtHand, PhysicsRaycasterType::Raycaster3D);
   AddRaycaster(AtRest, PhysicsRaycasterType::Raycaster3D);
   UseSchema<SortingDragAndDropSchema>(AtHand, Make<SortingRaycastSchemaConfiguration>());
-  WatchInput(Pauses::Block);
+  WatchInput();
   _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
   _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::DragItemReturnHome});
 

@@ -25,7 +25,7 @@ Task<> WordBreakerWorkspaceController::OnInit() {
   AddRaycaster(CameraLayers::Drag3DPerspective, PhysicsRaycasterType::Raycaster3D);
   _dragConfiguration = Make<WordBreakerDragAndDropSchemaConfigData>();
   UseSchema<WorkBreakerDragAndDropSchema>(CameraLayers::Drag3DPerspective, _dragConfiguration);
-  WatchInput(Pauses::Block);
+  WatchInput();
   co_await SetupWorkspace();
 }
 
