@@ -22,8 +22,7 @@ void BookPlayerGameplayController::Describe(Description<BookPlayerGameplayContro
       .Method("SkipPage", &Self::SkipPage)
       .Method("SkipVideo", &Self::SkipVideo)
       .Inject(&Self::_templatesAudioService, &Self::_audioService, &Self::_diContainer, &Self::_addressableLoader,
-              &Self::_bookSettingsContainer, &Self::_bookAnalyticsService, &Self::_videoPlayerFactory,
-              &Self::_activityEvents);
+              &Self::_bookSettingsContainer, &Self::_bookAnalyticsService, &Self::_videoPlayerFactory);
 }
 
 // Opening and closing
@@ -41,7 +40,6 @@ Task<> BookPlayerGameplayController::Init(BookSettings settings, Callback<bool> 
   co_await SetupData();
   co_await SetupWidgets(CreatePages());
   _quizComprehensionVideo->Initialize(_templatesAudioService);
-  _activityEvents->PauseEvent->Register({this, &BookPlayerGameplayController::HandlePause});
 
   _bookAnalyticsService->StartActivity(settings.CID, settings.Mode, std::to_string(settings.ModuleId),
                                        std::to_string(settings.NodeId), settings.AdaptiveProcessData);
@@ -54,7 +52,6 @@ void BookPlayerGameplayController::Deinit() {
   if (_navController) _navController->Abandon();
   if (_uiController) _uiController->Disable();
   Owner().SetActive(false);
-  _activityEvents->PauseEvent->DeRegister({this, &BookPlayerGameplayController::HandlePause});
   DisposeVideoPlayer();
   if (!_audioService->IsInitialized()) return;
   _audioService->StopMixerChannel(MixerGroupNames::BackgroundMusic);
@@ -217,12 +214,6 @@ void BookPlayerGameplayController::ToggleProgressBar(bool turnOn) {
   if (turnOn) return _progressMeter->Enable();
   _progressMeter->Disable();
   _progressMeter->Hide(0s, 0.5s).Forget();
-}
-
-void BookPlayerGameplayController::HandlePause(bool isPaused) {
-  if (_videoPlayer && isPaused) _videoPlayer->Pause();
-  if (_videoPlayer && !isPaused && _isPlayingVideo) _videoPlayer->Play();
-  if (auto page = CurrentPage()) isPaused ? page->Pause() : page->Resume();
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

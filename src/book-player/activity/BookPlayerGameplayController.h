@@ -1,5 +1,4 @@
 #pragma once
-#include "app/activity-events/ActivityEvents.h"
 #include "app/video-player/VideoPlayerFactory.h"
 #include "book-player/data/BookData.h"
 #include "book-player/data/BookSettings.h"
@@ -57,7 +56,6 @@ class BookPlayerGameplayController final : public Host::Component {
   void ToggleBookNavigation(bool turnOn, Host::Shared<PageData> data);
   void ToggleNextButton(bool enabled);
   void ToggleProgressBar(bool turnOn);
-  void HandlePause(bool isPaused);
 
   // BookVideos.cpp
   Host::Task<> PlayIntroVideo();
@@ -81,7 +79,6 @@ class BookPlayerGameplayController final : public Host::Component {
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;
   Host::Injected<BookAnalyticsService> _bookAnalyticsService;
   Host::Injected<VideoPlayerService::VideoPlayerFactory> _videoPlayerFactory;
-  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
 
   Host::Ref<Host::SceneObject> _screenSpaceCanvasContainer, _overlayCanvasContainer;
   Host::Ref<QuizComprehensionObjectTemplate> _quizComprehensionVideo;  // the video players become its siblings

@@ -75,7 +75,6 @@ Task<> BookPlayerTemplateManager::OnBackButtonPressed() {
                                                               {this, &BookPlayerTemplateManager::OnExitClosed});
 }
 
-// The last video may have run out behind the exit popup.
 void BookPlayerTemplateManager::Leave(const std::string& reason) {
   if (_isOver) return;
   _bookAnalyticsService->CancelActivity(reason);

@@ -1,5 +1,7 @@
 #include "book-player/features/pictures/FloatingVideo.h"
 
+#include "host/frame/Standstill.h"
+
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
@@ -24,9 +26,9 @@ Task<> FloatingVideo::Initialize() {
     co_return Log::Error("The page opens without its film: {0}", Error::Current().Text());
   }
 
-  Duration limit = The<Frames>().UnscaledTime() + FirstFrameLimit;
+  Duration limit = The<Standstill>().SceneTime() + FirstFrameLimit;
   auto hasFailed = [this] { return _videoPlayer->Address().empty(); };
-  while (!_thumbnailObtained && !hasFailed() && The<Frames>().UnscaledTime() < limit) co_await NextFrame(_lifetime);
+  while (!_thumbnailObtained && !hasFailed() && The<Standstill>().SceneTime() < limit) co_await NextFrame(_lifetime);
 }
 
 void FloatingVideo::GrabThumbnail() {

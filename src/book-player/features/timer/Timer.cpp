@@ -8,14 +8,12 @@ Task<> Timer::StartTimer(CancelToken lifetime) {
   OnTimerStarted.Raise();
   _currentTime = _startTime;
   _isPaused = false;
-  TakeElapsed();
   if (_countdown.IsDone()) _countdown = CountDown(lifetime);
   return _countdown;
 }
 
 Task<> Timer::CountDown(CancelToken lifetime) {
-  while (!_isCancelled) {
-    Duration elapsed = TakeElapsed();
+  for (Duration elapsed{}; !_isCancelled; elapsed = The<Frames>().UnscaledDelta()) {
     if (!_isPaused) {
       _currentTime -= elapsed;
       OnTimeChanged.Raise(_currentTime);
@@ -23,15 +21,6 @@ Task<> Timer::CountDown(CancelToken lifetime) {
     }
     co_await NextFrame(lifetime);
   }
-}
-
-Duration Timer::TakeElapsed() {
-  Duration now = The<Frames>().UnscaledTime();
-  return now - std::exchange(_lastMark, now);
-}
-
-void Timer::ResumeTimer() {
-  if (std::exchange(_isPaused, false)) TakeElapsed();
 }
 
 void Timer::CancelTimer() {

@@ -12,7 +12,7 @@ class Timer final : public Host::Object {
   // After `CancelTimer` it ends normally in the next frame; the token ends it at once, as cancelled.
   Host::Task<> StartTimer(Host::CancelToken lifetime);
   void PauseTimer() { _isPaused = true; }
-  void ResumeTimer();
+  void ResumeTimer() { _isPaused = false; }
   void CancelTimer();
 
   Host::Event<> OnTimerStarted, OnTimerFinished, OnTimerCanceled;
@@ -20,9 +20,8 @@ class Timer final : public Host::Object {
 
  private:
   Host::Task<> CountDown(Host::CancelToken lifetime);
-  Host::Duration TakeElapsed();
 
-  Host::Duration _startTime{}, _currentTime{}, _lastMark{};
+  Host::Duration _startTime{}, _currentTime{};
   bool _isPaused = false, _isCancelled = false;
   Host::Task<> _countdown;
 };
