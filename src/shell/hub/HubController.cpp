@@ -112,10 +112,12 @@ Task<> HubController::OfferToTryAgain() {
 // Time for a grown-up to leave by the avatar, but a child who closed the popup is not left in an empty meadow.
 Task<> HubController::OfferAgainLater() {
   co_await Delay(8s, _lifetime);
+  co_await Until([this] { return !_popupService->IsAnyPopupOpen(); }, _lifetime);
   co_await OfferToTryAgain();
 }
 
 Task<> HubController::Reload() {
+  _popupService->CloseAllPopups();
   auto wayBack = _wayBackEvent;  // a failed load may have taken this scene down
   bool isEntered = co_await _stateLoaderActions->LoadState(_stateContainer->Configuration());
   if (!isEntered) wayBack->RaiseEvent(ShellState::Hub);
@@ -238,25 +240,31 @@ Task<> HubController::Launch(Ref<HubBox> box) {
 
 // Leaving
 
-void HubController::OnBackButton() {
+// No box can be touched from here on, although the popup takes a moment to cover them.
+Task<> HubController::OnBackButton() {
+  SetHubInteractability(false);
   ReportClick(HubBackButtonIDAnalyticsMessage);
   auto popup = Make<GenericPopupConfigData>();
   popup->HeaderText = ExitGameHeader;
   popup->BodyText = Format(ExitGameMsg, RichText::Escape(_selectedProfile->Name()));
   popup->PopupIconDefaultImage = PopupIconImage::Global_Leaving;
   popup->PopupVoiceOverAddressableKey = ExitPopupVO;
-  popup->CloseButtonAction = {this, &HubController::StayAndPlayXButton};
-  popup->PopupButtonDataList = {{.ButtonColor = PopupButtonColor::Gray,
-                                 .ButtonIcon = PopupButtonIcon::Cross,
-                                 .ButtonAction = {this, &HubController::StayAndPlay},
-                                 .ButtonOverrideText = ExitNoButtonText,
-                                 .ButtonVoiceOverAddressableKey = ExitNoButtonVO},
-                                {.ButtonColor = PopupButtonColor::Blue,
-                                 .ButtonIcon = PopupButtonIcon::Check,
-                                 .ButtonAction = {this, &HubController::StopAndLeave},
-                                 .ButtonOverrideText = ExitYesButtonText,
-                                 .ButtonVoiceOverAddressableKey = ExitYesButtonVO}};
-  _popupService->ShowGenericPopup(popup).Forget();
+  popup->CloseButtonAction = [self = Ref(this)] { self->StayAndPlay(BackButtonXAnalyticsMessage); };
+  popup->PopupButtonDataList = {
+      {.ButtonColor = PopupButtonColor::Gray,
+       .ButtonIcon = PopupButtonIcon::Cross,
+       .ButtonAction = [self = Ref(this)] { self->StayAndPlay(BackButtonNoAnalyticsMessage); },
+       .ButtonOverrideText = ExitNoButtonText,
+       .ButtonVoiceOverAddressableKey = ExitNoButtonVO},
+      {.ButtonColor = PopupButtonColor::Blue,
+       .ButtonIcon = PopupButtonIcon::Check,
+       .ButtonAction = {this, &HubController::StopAndLeave},
+       .ButtonOverrideText = ExitYesButtonText,
+       .ButtonVoiceOverAddressableKey = ExitYesButtonVO}};
+  if (Error error = co_await _popupService->ShowGenericPopup(popup).Outcome()) {
+    SetHubInteractability(true);
+    error.Throw();
+  }
 }
 
 void HubController::StopAndLeave() {
@@ -265,9 +273,10 @@ void HubController::StopAndLeave() {
   _hubEvents->HubExitEvent->RaiseEvent();
 }
 
-void HubController::StayAndPlay() { ReportClick(BackButtonNoAnalyticsMessage); }
-
-void HubController::StayAndPlayXButton() { ReportClick(BackButtonXAnalyticsMessage); }
+void HubController::StayAndPlay(const char* clicked) {
+  ReportClick(clicked);
+  SetHubInteractability(true);
+}
 
 void HubController::ReportClick(const char* elementId) {
   _applicationAnalyticsService->DispatchElementInteractEvent(elementId, InteractionClicked, {}, {});

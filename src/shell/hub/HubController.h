@@ -61,10 +61,9 @@ class HubController final : public Host::Component {
   void OnBoxClick(Host::Ref<HubBox> box) { Launch(std::move(box)).Forget(); }
   Host::Task<> Launch(Host::Ref<HubBox> box);
 
-  void OnBackButton();
+  Host::Task<> OnBackButton();
   void StopAndLeave();
-  void StayAndPlay();
-  void StayAndPlayXButton();
+  void StayAndPlay(const char* clicked);
   void ReportClick(const char* elementId);
 
   Host::Ref<Host::SceneObject> _avatarAttachment;

@@ -19,7 +19,7 @@ class IKeldraPopupService {
   virtual Host::Task<Host::Shared<IPopupHandle>> ShowGenericPopup(Host::Shared<GenericPopupConfigData> configData) = 0;
   virtual bool IsAnyPopupOpen() const = 0;
   virtual bool IsPopupOpen(const Host::Shared<IPopupHandle>& popupHandleToCheck) const = 0;
-  virtual void CloseAllPopups() = 0;
+  virtual void CloseAllPopups() = 0;  // also those that are about to open: whoever shows them is cancelled
 };
 
 }  // namespace Ombrel::Shell

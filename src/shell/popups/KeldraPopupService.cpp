@@ -48,7 +48,9 @@ Task<Shared<IPopupHandle>> KeldraPopupService::ShowGenericPopup(Shared<GenericPo
   object->SetLayerOfTree(Layer::Named(Constants::PopupLayer).value());
 
   auto popup = object->Get<IPopup>();
+  CancelToken opening = _openings;
   Error error = co_await popup->Initialize(configData, {this, &KeldraPopupService::CloseAction}).Outcome();
+  if (opening.IsCancelled()) error = OperationCancelledException();
   if (error) {
     if (popup) popup->Destroy();
     error.Throw();
@@ -88,6 +90,7 @@ void KeldraPopupService::CloseAction(Ref<IPopup> popup) {
 }
 
 void KeldraPopupService::CloseAllPopups() {
+  _openings.Renew();
   for (; IsAnyPopupOpen(); _popupHandleStack.pop_back()) {
     auto popup = _popupHandleStack.back()->Popup();
     popup->HidePopup();

@@ -51,6 +51,7 @@ class KeldraPopupService final : public Host::Object, public virtual IKeldraPopu
   Host::Shared<Host::Template> _cachedGenericObjectTemplateForInstantiation;
   Host::Shared<AudioService::SoundConfig> _clickSfxSoundConfig;
   std::vector<Host::Shared<PopupHandle>> _popupHandleStack;  // the top one last
+  Host::CancelSource _openings;                              // of those that are being filled
 };
 
 }  // namespace Ombrel::Shell

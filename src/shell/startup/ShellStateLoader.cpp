@@ -129,7 +129,13 @@ void ShellStateLoader::ClearPlayerPrefs() {
 
 // Playing
 
+// The child may have touched the back button in its last moment.
 Task<> ShellStateLoader::OnActivityEnd() {
+  _popupService->CloseAllPopups();
+  return OnActivityCancel();
+}
+
+Task<> ShellStateLoader::OnActivityCancel() {
   _triedAgain.clear();
   co_await _activityRemoteLoaderService->UnloadAndEndActivity().Outcome();  // the loader logs its own failure
 }
@@ -195,7 +201,7 @@ Task<> ShellStateLoader::ApologizeForActivity() {
   auto popup =
       The<BundleCache>().HasRoom() ? TroublePopups::ActivityFailed(goBack) : TroublePopups::NoRoomForActivity(goBack);
   Error error = co_await _popupService->ShowGenericPopup(popup).Outcome();
-  if (!error) co_return;
+  if (!error || error.Is<OperationCancelledException>()) co_return;  // cancelled, another state is opening
   Log::Exception(error);
   goBack();
 }

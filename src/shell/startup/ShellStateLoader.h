@@ -42,7 +42,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void CloseChildsScreen();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
   Host::Task<> OnActivityEnd();
-  Host::Task<> OnActivityCancel() { return OnActivityEnd(); }
+  Host::Task<> OnActivityCancel();
   void OnWrapUpScreenEnd() { GoTo(ShellState::Hub); }
   void OnExitHub();
   static void ClearPlayerPrefs();
