@@ -224,7 +224,6 @@ void Controller::SaveRoundSummary(Shared<ISpinnertextRound> round) {
 // Pausing and ending
 
 void Controller::OnPause() {
-  AnimatorsToPause = Owner().GetAllBelow<Animator>();
   _walkService->SetIsPaused(true);
   _discoService->IsPaused = true;
   GameplayController::OnPause();

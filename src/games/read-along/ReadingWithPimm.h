@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-#include "host/frame/Frames.h"
+#include "host/frame/Standstill.h"
 #include "host/scene/SceneObject.h"
 
 namespace Ombrel::Games::Common {}
@@ -23,7 +23,7 @@ using Place = Host::Ref<Host::SceneObject>;
 
 inline constexpr auto VoiceLayer = "General";  // of the sounds that give way to the next one spoken
 
-inline Host::Duration Now() { return Host::The<Host::Frames>().Time(); }
+inline Host::Duration Now() { return Host::The<Host::Standstill>().SceneTime(); }
 inline std::int64_t MillisecondsSince(Host::Duration time) {
   return static_cast<std::int64_t>((Now() - time).count() * 1000);
 }

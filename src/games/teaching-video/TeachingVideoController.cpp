@@ -43,8 +43,8 @@ void TeachingVideoController::OnVideoStarted() {
 }
 
 void TeachingVideoController::OnPause() {
-  GameplayController::OnPause();
   _videoPlayer->Pause();
+  GameplayController::OnPause();
 }
 
 void TeachingVideoController::OnResume() {

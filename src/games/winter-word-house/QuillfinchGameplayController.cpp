@@ -176,7 +176,6 @@ std::vector<Ref<AudioSource>> QuillfinchGameplayController::TimelineAudioSources
 }
 
 void QuillfinchGameplayController::OnPause() {
-  AnimatorsToPause = Owner().GetAllBelow<Animator>();
   _timelineManager->PauseTimelines();
   _roundManager->TogglePause(true);
   for (auto& source : TimelineAudioSources()) {

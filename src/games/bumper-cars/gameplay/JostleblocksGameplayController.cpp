@@ -183,7 +183,6 @@ void JostleblocksGameplayController::SetStageForOutro() {
 // Pausing and ending
 
 void JostleblocksGameplayController::OnPause() {
-  AnimatorsToPause = Owner().GetAllBelow<Animator>();
   SetWorldPaused(true);
   GameplayController::OnPause();
   _pausedParticleSystems.Pause(Owner());

@@ -124,7 +124,7 @@ void LevelController<>::OnPause() {
   LearningAnalyticsService->LogPause(true);
   _isPaused = true;
   _autoPaused = false;
-  _pause->Pause(Owner().GetAllBelow<Animator>());
+  _pause->Pause();
   if (IsWorldBuilt && !std::exchange(_holdsWorld, true)) PauseWorld(true);
 }
 

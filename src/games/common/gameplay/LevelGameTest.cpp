@@ -203,16 +203,18 @@ TEST_F(LevelGameTest, TheMenuHoldsEverythingThroughASecondTapAndATimeInTheBackgr
   auto pond = StartAndWait();
   OpenMenu();
   OpenMenu();
+  auto frog = Find<Animator>("Frog");
+  auto passes = frog->Passes();
   The<Application>().SetPaused(true);
   Step();
   The<Application>().SetPaused(false);
   StepFor(11s);
-  EXPECT_FALSE(Find<Animator>("Frog")->IsEnabled());
+  EXPECT_EQ(frog->Passes(), passes);
   EXPECT_EQ(pond->Prompts, 0);
 
   AnswerMenu(/*quits=*/false);
   StepFor(11s);
-  EXPECT_TRUE(Find<Animator>("Frog")->IsEnabled());
+  EXPECT_GT(frog->Passes(), passes);
   EXPECT_EQ(pond->Prompts, 1);
   EXPECT_THAT(pond->WorldController->Pauses, ElementsAre(true, false));
 }

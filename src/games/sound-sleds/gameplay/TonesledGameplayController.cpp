@@ -114,7 +114,6 @@ void TonesledGameplayController::PlayOutroAnim(bool win) {
 // Pausing and ending
 
 void TonesledGameplayController::OnPause() {
-  AnimatorsToPause = Owner().GetAllBelow<Animator>();
   _walkService->SetIsPaused(true);
   GameplayController::OnPause();
   _pausedParticleSystems.Pause(Owner());

@@ -1,7 +1,5 @@
 #pragma once
-#include <vector>
-
-#include "host/animators/Animator.h"
+#include "host/frame/Standstill.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
 #include "legacy/sdk/activity/InactivityService.h"
 #include "legacy/sdk/audio/GameAudioService.h"
@@ -9,25 +7,22 @@
 namespace Ombrel {
 namespace Keldra::Reading::Gameplay {
 
-// Holds a game still: some animators, its idle timer, sounds and routines, and all tweens. One `Resume` undoes any
-// number of pauses, and starts no animator or timer that stood still before. The tweens of a game that ends in its
-// pause are freed by the next scene.
+// Holds a game still: its scene, routines, sounds and idle timer. One `Resume` undoes any number of pauses; the idle
+// time begins anew if it was counting. What a game that ends in its pause leaves behind is freed by the next scene.
 class GamePause final : public Host::Object {
  public:
-  using Animators = std::vector<Host::Ref<Host::Animator>>;
-
   GamePause(Host::Injected<IInactivityService> inactivity, Host::Injected<IGameAudioService> audio,
             Host::Injected<IGameRoutineService> routines)
       : _inactivity(std::move(inactivity)), _audio(std::move(audio)), _routines(std::move(routines)) {}
 
-  void Pause(const Animators& animators);
+  void Pause();
   void Resume();
 
  private:
   Host::Injected<IInactivityService> _inactivity;
   Host::Injected<IGameAudioService> _audio;
   Host::Injected<IGameRoutineService> _routines;
-  Animators _animatorsToResume;
+  Host::SceneHold _scene;
   bool _holdsTimer = false;
 };
 

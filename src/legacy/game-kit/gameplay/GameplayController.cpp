@@ -109,13 +109,12 @@ void GameplayController<>::OnQuitConfirmed() {
 
 void GameplayController<>::OnPause() {
   LearningAnalyticsService->LogPause(true);
-  _pause->Pause(AnimatorsToPause);
+  _pause->Pause();
   HelpingHand->Pause();
 }
 
 void GameplayController<>::OnResume() {
   LearningAnalyticsService->LogPause(false);
-  InactivityService->PauseTimer(false);  // also one that the game itself had paused
   _pause->Resume();
   HelpingHand->Resume();
 }

@@ -85,7 +85,6 @@ class GameplayController<> : public Sdk::EntityComponent<IGameplaySettings> {
   Host::Injected<ILearningAnalyticsService> LearningAnalyticsService;
 
   Host::Shared<Sdk::IContentSetPayload> ContentSet;  // the scene's first, if it has any
-  GamePause::Animators AnimatorsToPause;
   std::optional<int> Score = 0;
 
  private:

@@ -18,11 +18,6 @@ class Gameplay : public Ombrel::Testing::PondTest {
     _finger.Tap(Find(button));
     StepFor(1s);
   }
-  Ref<Animator> AddAnimator(bool isEnabled) {
-    auto animator = SceneObject::Create("Frog")->Add<Animator>();
-    animator->SetEnabled(isEnabled);
-    return animator;
-  }
 
   Host::Testing::Finger _finger{*this};
 };
@@ -30,8 +25,6 @@ class Gameplay : public Ombrel::Testing::PondTest {
 TEST_F(Gameplay, TheMenuHoldsEverythingStillAndOneAnswerUndoesTwoPauses) {
   auto pond = Play();
   EXPECT_EQ(Lighting::OfOpenScene()->Ambient(), *Color::Parse("#695E5B"));
-  auto moving = AddAnimator(true), resting = AddAnimator(false);
-  pond->AnimatorsToPause = {moving, resting};
   Lines happened;
   auto idle = GameContainer().Resolve<IInactivityService>();
   idle->AddPrompt(1s, false, [&] { return happened.push_back("prompt"), Promise<>::Resolved(); });
@@ -44,13 +37,10 @@ TEST_F(Gameplay, TheMenuHoldsEverythingStillAndOneAnswerUndoesTwoPauses) {
   Tap("Back_Button");
   pond->OnPause();
   StepFor(5s);
-  EXPECT_FALSE(moving->IsEnabled());
   EXPECT_THAT(happened, IsEmpty());
 
   Tap("No_Button");
   StepFor(1s);
-  EXPECT_TRUE(moving->IsEnabled());
-  EXPECT_FALSE(resting->IsEnabled());
   EXPECT_THAT(happened, ElementsAre("prompt", "wait", "tween"));
 
   The<Application>().SetFocus(false);

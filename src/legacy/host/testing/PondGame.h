@@ -14,7 +14,7 @@ struct PondData final : GameDataPayload {
 class PondController final : public GameplayController<IGameplaySettings, PondData> {
  public:
   static constexpr auto Name = "Ombrel.Testing.PondController";
-  using GameplayController::AnimatorsToPause, GameplayController::OnActivityEnd;
+  using GameplayController::OnActivityEnd;
 
   void AnswerRight() {
     using namespace LearningEvents;

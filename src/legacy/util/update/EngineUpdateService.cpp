@@ -1,7 +1,7 @@
 #include "legacy/util/update/EngineUpdateService.h"
 
 #include "framework/ioc/Container.h"
-#include "host/frame/Frames.h"
+#include "host/frame/Standstill.h"
 
 using namespace Host;
 
@@ -54,7 +54,7 @@ void EngineUpdateService::StepLate() { Call(UpdateType::Late, The<Frames>().Delt
 
 void EngineUpdateService::Call(UpdateType type, Duration delta) {
   auto chain = _chains[static_cast<std::size_t>(type)];
-  if (!chain) return;
+  if (!chain || The<Standstill>().IsOn()) return;
   for (auto& callback : *chain) {
     if (_isDisposed) return;
     callback(static_cast<float>(delta.count()));
