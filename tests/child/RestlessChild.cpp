@@ -9,7 +9,7 @@ namespace Journeys {
 
 using namespace Host;
 
-constexpr Duration WildTime = 30s, BetweenGlances = 1s;
+constexpr Duration WildTime = 30s, BetweenGlances = 1s, LongestThought = 30s;
 constexpr Duration LongestWayOut = 90s, LongestLesson = 600s;
 constexpr int Fingers = 3;
 constexpr float DeedsASecond = 6;  // of each finger
@@ -101,7 +101,7 @@ void RestlessChild::AnswerQuitMenu(const std::string& answer) {
     return false;
   };
   _child.WaitUntil(isOpen, "opening the quit menu");
-  Dawdle(3s);
+  Dawdle(answer == _menu.No ? LongestThought : 3s);
   bool hasAnswered = TryTapping({answer});
   if (hasAnswered && answer == _menu.Yes) _child.WaitUntil([&] { return HasEnded(); }, "leaving by " + answer);
   Dawdle(5s);
