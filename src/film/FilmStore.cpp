@@ -3,7 +3,6 @@
 #include <sys/file.h>
 
 #include <cstdio>
-#include <cstdlib>
 
 #include "film/Shooting.h"
 
@@ -13,11 +12,6 @@ using namespace Host;
 namespace fs = std::filesystem;
 
 constexpr std::chrono::days Kept{30};
-
-Files::Path FilmStore::UsualFolder() {
-  auto cache = std::getenv("XDG_CACHE_HOME"), home = std::getenv("HOME");
-  return (cache && *cache ? Files::Path(cache) : Files::Path(home ? home : ".") / ".cache") / "lumora/films";
-}
 
 Files::Path FilmStore::Get(const Film& film) const {
   auto file = _folder / (film.Digest() + ".mp4"), lockFile = Files::Path(file).replace_extension(".lock");

@@ -7,7 +7,6 @@ namespace Ombrel {
 // What nobody has asked for in a month goes.
 class FilmStore {
  public:
-  static Host::Files::Path UsualFolder();
   explicit FilmStore(Host::Files::Path folder) : _folder(std::move(folder)) {}
 
   Host::Files::Path Get(const Film& film) const;  // shoots it unless it is there, or waits for whoever is doing so

@@ -5,6 +5,7 @@
 #include "film/FilmStore.h"
 #include "host/Types.h"
 #include "host/assets/ContentFolders.h"
+#include "host/device/UserFolders.h"
 
 using namespace Host;
 using namespace Ombrel;
@@ -47,7 +48,7 @@ int main(int argc, char** argv) {
   }
   try {
     RegisterHostTypes();
-    FilmStore store(FilmStore::UsualFolder());
+    FilmStore store(UserFolders("lumora").Cache / "films");
     auto builtIn = ContentFolders(BuiltInContent()).Entries;
     for (auto& [name, order] : OrdersOf(argv[1])) {
       if (argc == 4 && name != argv[3]) continue;

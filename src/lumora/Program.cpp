@@ -2,13 +2,12 @@
 
 #include <malloc.h>
 
-#include <cstdlib>
-
 #include "Version.h"
 #include "content/BuiltInContent.h"
 #include "dev-tools/setup/DeveloperToolsInstaller.h"
 #include "host/assets/Resources.h"
 #include "host/device/DeepLinks.h"
+#include "host/device/UserFolders.h"
 #include "host/frame/Application.h"
 #include "host/reporting/ErrorReports.h"
 #include "host/scene/Scenes.h"
@@ -19,25 +18,20 @@ namespace Ombrel {
 using namespace Host;
 
 const char* const Program::Usage = R"(lumora [--data FOLDER] [--content FOLDER]... [LINK]
-  --data FOLDER     keep the sign-in and downloads here, instead of in ~/.local/share/lumora
+  --data FOLDER     keep the sign-in and downloads here, instead of in ~/.local/share/lumora and ~/.cache/lumora
   --content FOLDER  lay these files over the app's own: other settings, say
   LINK              a single-sign-on link; if Lumora is running already, it goes there)";
 
 constexpr Duration TimeForLastReports = 2s;
 constexpr int SmallestBlockGivenBack = 256 * 1024;
 
-static Files::Path UsualDataFolder() {
-  if (auto data = std::getenv("XDG_DATA_HOME"); data && *data) return Files::Path(data) / "lumora";
-  auto home = std::getenv("HOME");
-  return Files::Path(home ? home : ".") / ".local/share/lumora";
-}
-
 std::optional<Program> Program::FromCommandLine(const std::vector<std::string>& words) {
-  Program program{.DataFolder = UsualDataFolder()};
+  UserFolders user("lumora");
+  Program program{.DataFolder = user.Data, .CacheFolder = user.Cache};
   for (std::size_t i = 0; i < words.size(); ++i) {
     bool hasValue = i + 1 < words.size();
     if (words[i] == "--data" && hasValue)
-      program.DataFolder = words[++i];
+      program.DataFolder = program.CacheFolder = words[++i];
     else if (words[i] == "--content" && hasValue)
       program.OverlayFolders.emplace_back(words[++i]);
     else if (!words[i].starts_with('-') && program.Link.empty())
@@ -59,6 +53,7 @@ void Program::Introduce() const {
   application.Identifier = "org.example.lumora";
   application.Version = LumoraVersion;
   application.DataFolder = DataFolder;
+  application.CacheFolder = CacheFolder;
 }
 
 void Program::Boot() const {

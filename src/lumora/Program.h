@@ -15,11 +15,11 @@ struct Program {
   // Out of the system's list of processes, where its code or token could be read as long as the app runs.
   void EraseLink(char** words) const;
 
-  void Introduce() const;  // tells the host the app's name, version and data folder
+  void Introduce() const;  // tells the host the app's name, version and folders
   void Boot() const;       // after that: content, error reports, and the boot scene
   static void Finish();    // gives the last reports a moment to leave
 
-  Host::Files::Path DataFolder;
+  Host::Files::Path DataFolder, CacheFolder;
   std::vector<Host::Files::Path> OverlayFolders;  // laid over the app's content, the last on top
   std::string Link;                               // that the app was opened with
 };

@@ -48,9 +48,9 @@ static void AddTweens(Stock& stock) {
 
 // A state's configuration stays for the whole run, with the data that it was given.
 static void AddDownloadedAssets(Stock& stock) {
-  auto data = The<Application>().DataFolder.string();
+  auto downloads = The<Application>().CacheFolder.string();
   for (auto& [file, asset] : The<LoadedAssets>().InMemory())
-    if (file.native().starts_with(data) && !asset.As<Ombrel::ApplicationFramework::StateConfiguration>())
+    if (file.native().starts_with(downloads) && !asset.As<Ombrel::ApplicationFramework::StateConfiguration>())
       stock.insert("the asset " + file.filename().string());
   for (auto& catalogue : The<Assets>().Catalogues()) stock.insert("the catalogue " + catalogue->Id());
 }

@@ -71,7 +71,8 @@ void Playground::Start(const std::string& link) {
   The<Screen>().SetSize(_options.ScreenSize);
   if (_options.HasWindow && !The<Window>().Open(Program::Name)) throw IOException("There is no display");
 
-  Program program{.DataFolder = DataFolder(), .OverlayFolders = {OverlayFolder()}, .Link = link};
+  Program program{
+      .DataFolder = DataFolder(), .CacheFolder = DataFolder(), .OverlayFolders = {OverlayFolder()}, .Link = link};
   program.Introduce();
   The<DeepLinks>().Listen();
   program.Boot();

@@ -14,7 +14,7 @@
 namespace Host {
 
 static Task<Shared<Catalogue>> FetchCatalogue(std::string address, CancelToken token) {
-  auto copy = The<Application>().DataFolder / "catalogues" / Format("{0:08x}.json", Bundle::Checksum(address));
+  auto copy = The<Application>().CacheFolder / "catalogues" / Format("{0:08x}.json", Bundle::Checksum(address));
   auto request = WebRequest::Get(address);
   if (Error error = co_await request->Fetch(token).Outcome()) {
     bool isOffline = !token.IsCancelled() && request->Result() == WebResult::ConnectionError;

@@ -23,7 +23,7 @@ static Shared<WebRequest> RequestFor(const Bundle& bundle) {
   return request;
 }
 
-static Files::Path Home() { return The<Application>().DataFolder / "bundles"; }
+static Files::Path Home() { return The<Application>().CacheFolder / "bundles"; }
 
 Files::Path BundleCache::FolderOf(const Bundle& bundle) const {
   return Home() / FolderName(bundle.Name) / FolderName(Format("{0:08x}-{1}", bundle.Crc, bundle.Version));

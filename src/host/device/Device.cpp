@@ -56,11 +56,6 @@ Device::Device() {
   HasScreenReader = Environment("ACCESSIBILITY_ENABLED") == "1";
 }
 
-Files::Path Device::UsualDataFolder(std::string_view appName) {
-  Files::Path chosen = Environment("XDG_DATA_HOME");
-  return (chosen.is_absolute() ? chosen : Files::Path(Environment("HOME")) / ".local" / "share") / appName;
-}
-
 std::string Device::Id() const {
   const std::string key = "host.device_id";
   auto& preferences = The<Preferences>();

@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-#include "host/core/Files.h"
 #include "host/frame/Facility.h"
 
 namespace Host {
@@ -15,9 +14,6 @@ enum class Reachability { NotReachable, CarrierNetwork, LocalNetwork };
 class Device final : public Facility {
  public:
   Device();
-
-  // Where this system's users keep the data of an app of that name.
-  static Files::Path UsualDataFolder(std::string_view appName);
 
   Host::Platform Platform = Platform::Linux;
   DeviceKind Kind = DeviceKind::Desktop;

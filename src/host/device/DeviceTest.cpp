@@ -2,6 +2,7 @@
 
 #include "host/device/Browser.h"
 #include "host/device/DeepLinks.h"
+#include "host/device/UserFolders.h"
 #include "host/frame/Application.h"
 #include "host/testing/HostTest.h"
 
@@ -22,6 +23,18 @@ TEST_F(DeviceTest, KnowsItsMachineAndKeepsItsId) {
   EXPECT_THAT(device.Processor, MatchesRegex("[[:alnum:]].*"));
   EXPECT_GT(device.ProcessorCount, 0);
   EXPECT_GT(device.MemoryInMegabytes, 100);
+}
+
+TEST_F(DeviceTest, KeepsAnAppsFilesWhereTheUserWantsThem) {
+  auto chosen = std::getenv("XDG_CACHE_HOME");
+  std::string before = chosen ? chosen : "";
+  auto usual = Files::Path(std::getenv("HOME")) / ".cache/owl";
+  for (auto& [value, folder] :
+       std::map<std::string, Files::Path>{{"/fast/disk", "/fast/disk/owl"}, {"", usual}, {"here", usual}}) {
+    setenv("XDG_CACHE_HOME", value.c_str(), /*replace=*/true);
+    EXPECT_EQ(UserFolders("owl").Cache, folder) << value;
+  }
+  setenv("XDG_CACHE_HOME", before.c_str(), /*replace=*/true);
 }
 
 TEST_F(DeviceTest, TheBrowserOpensWebPagesOnly) {

@@ -18,6 +18,7 @@ class Application final : public Facility {
   std::string ProductName, Identifier, Version;
   std::string InstallerName;  // of the store that the app came from, if any
   Files::Path DataFolder;     // where everything that outlasts a run is kept
+  Files::Path CacheFolder;    // but for downloads: the user may empty this one
 #ifdef NDEBUG
   bool IsDevelopmentBuild = false;
 #else

@@ -47,7 +47,7 @@ void HostTest::Begin() {
   application.ProductName = "Lumora";
   application.Identifier = "org.example.lumora";
   application.Version = "1.0.0";
-  application.DataFolder = _folder / "data";
+  application.DataFolder = application.CacheFolder = _folder / "data";
   The<Browser>().Launch = nullptr;
   The<Web>().WaitsForTransfers = true;
   The<Resources>().AddFolder(_folder / "content");

@@ -11,7 +11,7 @@ static constexpr int MaxAttempts = 3;
 
 // Named after the id, never after the address: that comes from a server, and two may end alike.
 static Files::Path FileOf(const std::string& videoID) {
-  return std::filesystem::absolute(The<Application>().DataFolder / "videos" / Files::Confined(videoID + ".video"));
+  return std::filesystem::absolute(The<Application>().CacheFolder / "videos" / Files::Confined(videoID + ".video"));
 }
 
 void PreparedVideo::SetURL(std::string url) {

@@ -1,0 +1,14 @@
+#pragma once
+#include "host/core/Files.h"
+
+namespace Host {
+
+// Where this system's user keeps what belongs to an app. Nothing makes these folders before they are needed.
+struct UserFolders {
+  explicit UserFolders(std::string_view app);
+
+  Files::Path Data, Settings;
+  Files::Path Cache;  // for what can be fetched or made again
+};
+
+}  // namespace Host
