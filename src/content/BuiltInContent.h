@@ -5,7 +5,10 @@
 
 namespace Ombrel {
 
-// The folder `content/` and that of the sounds made from it: `The<Resources>().AddFolders(BuiltInContent())`.
+// The folder `content/` and that of the sounds made from it: `The<Resources>().AddFolders(BuiltInContent())`. An
+// installed program has both in one.
 std::vector<Host::Files::Path> BuiltInContent();
+
+bool IsInstalled();  // or started from its build folder
 
 }  // namespace Ombrel

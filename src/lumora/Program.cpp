@@ -25,9 +25,18 @@ const char* const Program::Usage = R"(lumora [--data FOLDER] [--content FOLDER].
 constexpr Duration TimeForLastReports = 2s;
 constexpr int SmallestBlockGivenBack = 256 * 1024;
 
+// A school's settings, and the user's over them. What is started from the build folder must not depend on them.
+static std::vector<Files::Path> SettingsFolders(const UserFolders& user) {
+  if (!IsInstalled()) return {};
+  std::vector<Files::Path> folders{"/etc/lumora", user.Settings};
+  std::error_code ignored;
+  std::erase_if(folders, [&](auto& folder) { return !std::filesystem::is_directory(folder, ignored); });
+  return folders;
+}
+
 std::optional<Program> Program::FromCommandLine(const std::vector<std::string>& words) {
   UserFolders user("lumora");
-  Program program{.DataFolder = user.Data, .CacheFolder = user.Cache};
+  Program program{.DataFolder = user.Data, .CacheFolder = user.Cache, .OverlayFolders = SettingsFolders(user)};
   for (std::size_t i = 0; i < words.size(); ++i) {
     bool hasValue = i + 1 < words.size();
     if (words[i] == "--data" && hasValue)
