@@ -11,7 +11,7 @@ namespace Ombrel::Keldra::Reading::Tonesled {
 using TeachingToken = TonesledTeachingToken;
 
 constexpr Duration FadeTime = 0.45s;
-constexpr Color Unseen{0, 0, 0, 0}, Ink{0, 0, 0, 1};
+constexpr Color Unseen{0, 0, 0, 0}, Ink{0.15f, 0.22f, 0.35f, 1};
 
 void TonesledTeachingToken::Describe(Description<TonesledTeachingToken>& d) {
   d.Bases<TonesledToken>()

@@ -95,7 +95,7 @@ Task<> WordFamilyWorkspaceView::MorphEffectActivation() {
 Task<> WordFamilyWorkspaceView::FadeInRimeBanner(std::string rime) {
   BannerText->SetText("-" + rime);
   for (float alpha = 0; alpha <= 1; alpha += DeltaSeconds()) {
-    BannerText->SetColor(Color::White().WithAlpha(alpha));
+    BannerText->SetColor(BannerText->Color().WithAlpha(alpha));
     co_await NextFrame(Lifetime());
   }
 }
