@@ -160,6 +160,19 @@ TEST_F(SlimeMachineTest, TheLightsKeepTheirTimes) {
   EXPECT_EQ(watch({.Type = TurnOn, .Delay = 1s}, /*turnsAllOff=*/true), "....####......");
 }
 
+TEST_F(SlimeMachineTest, ADemonstrationsLightShinesAsLongAsItsPlaceIsNamed) {
+  StartOneRoundOf("slime-sound-pairs");
+  Pull();
+  for (auto [name, seconds] : {std::pair("LeftFlipperAttract", 2.1), {"SlimeSeatAttract", 1.5}}) {
+    auto& lights = *Machine().View()->Lights;
+    auto light = name == std::string("SlimeSeatAttract") ? lights.SlimeSeatAttract : lights.LeftFlipperAttract;
+    Until([&] { return light->IsActive(); });
+    int frames = 0;
+    for (; light->IsActive(); ++frames) Step(1, 0.1s);
+    EXPECT_NEAR(frames * 0.1, seconds, 0.15) << name;
+  }
+}
+
 TEST_F(SlimeMachineTest, NamesThatDifferOnlyInCaseStayApartAndTheScrollerWraps) {
   Start(LevelTwo);
   auto data = Legacy<JsonServices::V1::Interfaces::IJsonService>()->Deserialize<PinballMachineViewData>(
