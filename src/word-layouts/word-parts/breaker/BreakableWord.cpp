@@ -7,6 +7,7 @@
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
 using Reading::TileService::TileData;
+using Reading::TileService::TilesAnimationType;
 using Templates::CameraLayers::Activity3DPerspective;
 
 constexpr float _breakSpace = 20;  // pixels between the halves; the splitter is in its middle
@@ -123,6 +124,7 @@ void BreakableWord::BreakInto(const std::string& leftText, const std::string& ri
   QuestionTile()->Owner().SetActive(false);
   ReturnBrokenTilesToPool();
   GetTilesFromPool(leftText, rightText, x);
+  for (auto& half : {LeftTile(), RightTile()}) half->PlayAnimation(TilesAnimationType::Dropped).Forget();  // it tickles
 }
 
 void BreakableWord::GetTilesFromPool(const std::string& leftText, const std::string& rightText, float x) {
