@@ -113,6 +113,12 @@ IPromise<> Carousel::ShowAllMascotWordTiles(bool immediate) {
   return PromiseUtilities::Sequence(steps);
 }
 
+// All cheer as long as the confetti falls.
+void Carousel::TriggerCelebrationParticle() {
+  _celebrateParticle->Play();
+  for (auto& mascot : _mascots) mascot->PlayAnimation(Mascot::AnimationState::Celebrate);
+}
+
 void Carousel::Reset() {
   for (; !_tiles.empty(); _tiles.pop_back())
     if (_tiles.back()) _tiles.back()->Destroy();

@@ -62,7 +62,7 @@ class Carousel final : public CarouselRing, public Host::ITriggerHandler {
   void StartCurrentDiscoPattern();
   void TurnLightsOn() {}  // these two do nothing: the rounds switch the lights through their service
   void TurnLightsOff() {}
-  void TriggerCelebrationParticle() { _celebrateParticle->Play(); }
+  void TriggerCelebrationParticle();
 
  private:
   void OnTriggerEnter(Host::Collider& other) override;
