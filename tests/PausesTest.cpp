@@ -55,8 +55,10 @@ const Case Cases[] = {
     {"pip-and-the-red-hat", {"hear Pip_Line1b", "hear Pip_WhoSits_NotPig", "hear Quiz_Right"}},
     {"dog-first-sound", {"hear narr_TheDogIsHungry", "hear narr_IfYouThinkThisIsThe_first", "hear narr_WayToGo"}}};
 
-INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(Cases),
-                         [](auto& info) { return Host::Replace(info.param.Lesson, "-", "_"); });
+INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(Cases), [](auto& info) {
+  auto& lesson = Sample::Lessons::OfProject().Named(info.param.Lesson);
+  return Host::Replace(Host::Format("{0}__{1}__menu", lesson.Activity(), lesson.Name), "-", "_");
+});
 
 }  // namespace
 }  // namespace Journeys

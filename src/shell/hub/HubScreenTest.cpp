@@ -3,6 +3,7 @@
 #include "host/assets/Packer.h"
 #include "host/cameras/Camera.h"
 #include "host/frame/Chance.h"
+#include "host/pointers/Pointers.h"
 #include "host/storage/Preferences.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
@@ -303,6 +304,21 @@ TEST_F(HubScreen, YesLeavesTheHubButHomeSchoolChildrenHaveNoAvatar) {
   EXPECT_FALSE(The<Scenes>().Find<StudentIconController>());
 }
 
+TEST_F(HubScreen, ABoxThatIsLiftedTogetherWithTheAvatarStaysClosed) {
+  OpenUntilItWaits();
+  auto& pointers = The<Pointers>();
+  std::vector<Vector2> places{ScriptedFinger::Uncovered(Avatar()), ScriptedFinger::Uncovered(Find("Box1"))};
+  for (int finger : {0, 1}) pointers.Press(finger, places[finger]);
+  Step();
+  for (int finger : {0, 1}) pointers.Release(finger, places[finger]);
+  StepFor(5s);
+  EXPECT_THAT(Clicks(), ElementsAre("hub_back_button"));
+
+  Hand.Tap(The<Scenes>().Find("PopupClose"));
+  Hand.Tap(Find("Box1"));
+  EXPECT_THAT(Clicks(), Contains("hub_activity_launch"));
+}
+
 TEST_F(HubScreen, AnEmptyHubOffersToTryAgainHoweverOftenThatIsClosed) {
   auto asks = [] { return bool(The<Scenes>().Find("PopupButton Try Again")); };
   Offer({});
@@ -314,6 +330,14 @@ TEST_F(HubScreen, AnEmptyHubOffersToTryAgainHoweverOftenThatIsClosed) {
     StepFor(1s);
     EXPECT_FALSE(asks());
   }
+
+  Hand.Tap(Avatar());
+  StepFor(20s);
+  EXPECT_FALSE(asks()) << "over the question whether to leave";
+  Hand.Tap(The<Scenes>().Find("PopupButton No"));
+  StepUntil(asks, 1s);
+  StepFor(1s);
+  Hand.Tap(The<Scenes>().Find("PopupClose"));
   OpenScene(R"({"objects": []})");
   StepFor(9s);
   EXPECT_FALSE(asks());

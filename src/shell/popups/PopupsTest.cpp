@@ -168,6 +168,16 @@ TEST_F(Popups, ClosingAllIsSilentEvenFromAButtonsAction) {
   EXPECT_THAT(Story, ElementsAre("paused", "resumed"));
 }
 
+TEST_F(Popups, ClosingAllAlsoKeepsAwayWhatIsAboutToOpen) {
+  Get<AddressableLoadingFramework::Loaders::AddressableLoader>()->ReleaseNonPersistentAssets();
+  auto opening = Service->ShowGenericPopup(Notice());
+  ASSERT_FALSE(opening.IsDone());
+  Service->CloseAllPopups();
+  StepFor(1s);
+  EXPECT_TRUE(opening.Failure().Is<OperationCancelledException>());
+  EXPECT_EQ(Find("Popups")->ChildCount(), 0);
+}
+
 TEST_F(Popups, ComingBackFromTheBackgroundKeepsTheActivityPaused) {
   SceneObject::Create("Activity")->Add<IdleActivity>();
   auto goAwayAndReturn = [] {
