@@ -87,8 +87,11 @@ def paced(samples, spans, seconds):
     return whole, slow
 
 
-def drawn_out(samples, heard, now, phones):
-    """Takes the voice apart into pitch, spectrum and breath, and puts it together at another pace."""
+def drawn_out(samples, heard, now, phones, vibrato=None):
+    """Takes the voice apart into pitch, spectrum and breath, and puts it together at another pace.
+
+    A vibrato is its hertz, its semitones, and the seconds of a vowel after which it begins.
+    """
     pitch, times = pyworld.harvest(samples, RATE, frame_period=1000 * FRAME)
     spectrum, breath = pyworld.cheaptrick(samples, pitch, times, RATE), pyworld.d4c(samples, pitch, times, RATE)
     at = np.arange(0, now[-1], FRAME)
@@ -97,6 +100,10 @@ def drawn_out(samples, heard, now, phones):
     for phone, start, end in phones:
         if phone in VOICELESS:
             tone[(at >= start) & (at < end)] = 0
+    if vibrato:
+        for _, start, end in phones:
+            since = (at - start - vibrato[2]).clip(0) * (at < end)
+            tone *= 2 ** (vibrato[1] / 12 * np.sin(2 * np.pi * vibrato[0] * since) * (since / 0.3).clip(max=1))
     low = np.minimum((places / FRAME).astype(int), len(times) - 2)
     part = (places / FRAME - low)[:, None]
     spectrum, breath = (track[low] * (1 - part) + track[low + 1] * part for track in (np.log(spectrum), breath))
