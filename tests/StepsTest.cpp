@@ -76,6 +76,20 @@ TEST_F(StepsTest, AScriptRepeatsOverItsLessonsData) {
   EXPECT_THAT(lines, ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B", "see A"));
 }
 
+TEST_F(StepsTest, AMistakeIsToldWithItsLine) {
+  auto file = App.DataFolder() / "spell.journey";
+  auto data = ParseJson(R"({"rounds": [{"word": "cat"}]})");
+  const std::pair<const char*, const char*> mistakes[] = {
+      {"# A cat\n\ntpa Box1", "spell.journey:3: No step begins like \"tpa Box1\""},
+      {"each rounds\n see $(wrod)\nend", "spell.journey:2: The lesson has no \"wrod\""},
+      {"wait 0\neach rounds", "spell.journey:2: \"each rounds\" lacks its \"end\""},
+      {"wait 0\nwait soon", "spell.journey:2: \"wait soon\" lacks its seconds"}};
+  for (auto& [text, complaint] : mistakes) {
+    Files::Replace(file, text);
+    EXPECT_THAT([&] { Player.Play(LoadScript(file, data)); }, ThrowsMessage<Exception>(HasSubstr(complaint)));
+  }
+}
+
 TEST_F(StepsTest, AWarningIsTroubleUnlessEveryCorrectRunLogsIt) {
   Log::Warning("[LOADING_SCREEN] You are trying to Dismiss a NULL loading screen");
   App.ThrowIfTroubled();

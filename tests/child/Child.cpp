@@ -25,7 +25,7 @@ static bool CanReach(const std::string& text) {
 void Child::Play(const Script& script) {
   for (auto& step : script) {
     if (Diary) *Diary << "> " + step.Line() + "\n" << std::flush;
-    WaitUntil([&] { return Try(step); }, step.Line());
+    AtPlace(step.Place, [&] { WaitUntil([&] { return Try(step); }, step.Line()); });
   }
 }
 
@@ -33,8 +33,8 @@ void Child::WaitUntil(const std::function<bool()>& condition, const std::string&
   for (Duration end = _playground.Time() + patience; !condition(); _playground.Pass(BetweenLooks)) {
     if (_playground.Time() < end) continue;
     throw InvalidOperationException(
-        Format("The child gave up on: {0}\nIt sees: {1}\nIt has heard: {2}\nErrors: {3}\nWarnings: {4}", purpose,
-               Sight::Texts(), _playground.Heard, _playground.Errors, _playground.Warnings));
+        Format("The child gave up on: {0}\nErrors: {1}\nWarnings: {2}\nIt sees: {3}\nIt has heard: {4}", purpose,
+               _playground.Errors, _playground.Warnings, Sight::Texts(), _playground.Heard));
   }
 }
 

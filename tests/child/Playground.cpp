@@ -51,7 +51,7 @@ void Playground::NoteLogLine(LogLevel level, const std::string& text) {
   auto& line = LogLines.emplace_back(Ombrel::TerminalLine(level, text));
   if (level >= LogLevel::Error) Errors.push_back(line);
   if (level == LogLevel::Warning && !IsExpectedWarning(text)) Warnings.push_back(line);
-  if (_options.TellsAppLog && _options.Log) *_options.Log << line + "\n" << std::flush;
+  if (_options.Log) *_options.Log << line + "\n" << std::flush;
 }
 
 void Playground::ThrowIfTroubled() const {

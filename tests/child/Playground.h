@@ -12,8 +12,7 @@ namespace Journeys {
 
 struct PlaygroundOptions {
   Host::Duration Frame{1.0 / 60};
-  std::ostream* Log = nullptr;  // gets the platform's lines
-  bool TellsAppLog = false;     // and the app's
+  std::ostream* Log = nullptr;  // gets the app's lines and the platform's
   bool HasWindow = false;
   Host::PixelSize ScreenSize{1280, 800};
 };

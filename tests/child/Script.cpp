@@ -10,6 +10,12 @@ namespace {
 
 constexpr auto Ending = ".journey";
 
+struct Line {
+  std::string Text, Place;
+};
+
+Files::Path ProjectFolder() { return Files::Path(SAMPLE_FOLDER).parent_path(); }
+
 std::string Head(std::string_view text) { return std::string(text.substr(0, text.find(' '))); }
 std::string Tail(std::string_view text) { return std::string(Trim(text.substr(Head(text).size()))); }
 
@@ -24,46 +30,57 @@ class ScriptReader {
  public:
   ScriptReader(Files::Path folder, const Json& data) : _folder(std::move(folder)), _scopes{&data} {}
 
-  void ReadText(std::string_view text) {
-    std::vector<std::string> lines;
-    for (auto& written : Split(text, '\n'))
-      if (auto line = Trim(written); !line.empty() && !line.starts_with('#')) lines.emplace_back(line);
+  void ReadFile(const Files::Path& file) { ReadText(Files::Read(file), file.lexically_proximate(ProjectFolder())); }
+
+  void ReadText(std::string_view text, const std::string& file = "") {
+    std::vector<Line> lines;
+    int number = 0;
+    for (auto& written : Split(text, '\n')) {
+      ++number;
+      if (auto line = Trim(written); !line.empty() && !line.starts_with('#'))
+        lines.push_back({std::string(line), file.empty() ? "" : Format("{0}:{1}", file, number)});
+    }
     Read(lines);
   }
 
   Script Steps;
 
  private:
-  using Lines = std::span<const std::string>;
+  using Lines = std::span<const Line>;
 
   void Read(Lines lines) {
-    for (auto line = lines.begin(); line != lines.end(); ++line) {
-      auto verb = Head(*line), text = Filled(Tail(*line));
-      if (verb == "each" || verb == "with") {
-        auto end = EndOfBlock(line, lines.end());
-        Repeat({line + 1, end}, verb == "each" ? Value(text) : Json::array({Value(text)}));
-        line = end;
-      } else if (verb == "which") {
-        auto end = EndOfBlock(line, lines.end());
-        auto ways = WaysThrough({line + 1, end}, Value(text));
-        Steps.push_back({Verb::Which, text, ways});
-        line = end;
-      } else if (verb == "play") {
-        ReadText(Files::Read(FileOf(text)));
-      } else {
-        Steps.push_back({VerbOf(*line), text});
-      }
+    for (auto line = lines.begin(); line != lines.end(); ++line)
+      AtPlace(line->Place, [&] { line = ReadStep(line, lines.end()); });
+  }
+
+  // Gives the last line of the step.
+  Lines::iterator ReadStep(Lines::iterator line, Lines::iterator limit) {
+    auto verb = Head(line->Text), text = Filled(Tail(line->Text));
+    if (verb == "play") {
+      ReadFile(FileOf(text));
+    } else if (verb == "each" || verb == "with") {
+      auto end = EndOfBlock(line, limit);
+      Repeat({line + 1, end}, verb == "each" ? Value(text) : Json::array({Value(text)}));
+      return end;
+    } else if (verb == "which") {
+      auto end = EndOfBlock(line, limit);
+      auto ways = WaysThrough({line + 1, end}, Value(text));
+      Steps.push_back({Verb::Which, text, ways, line->Place});
+      return end;
+    } else {
+      Steps.push_back({VerbOf(line->Text), text, {}, line->Place});
     }
+    return line;
   }
 
   static Lines::iterator EndOfBlock(Lines::iterator begin, Lines::iterator limit) {
     int depth = 0;
     for (auto line = begin; line != limit; ++line) {
-      auto verb = Head(*line);
-      depth += (verb == "each" || verb == "with" || verb == "which") - (*line == "end");
+      auto verb = Head(line->Text);
+      depth += (verb == "each" || verb == "with" || verb == "which") - (verb == "end");
       if (depth == 0) return line;
     }
-    throw FormatException(Format("\"{0}\" lacks its \"end\"", *begin));
+    throw FormatException(Format("\"{0}\" lacks its \"end\"", begin->Text));
   }
 
   void Repeat(Lines lines, const Json& list) {
@@ -111,12 +128,6 @@ class ScriptReader {
   std::vector<const Json*> _scopes;
 };
 
-Script Read(std::string_view text, const Files::Path& folder, const Json& data) {
-  ScriptReader reader(folder, data);
-  reader.ReadText(text);
-  return reader.Steps;
-}
-
 }  // namespace
 
 std::string Step::FirstWord() const { return Head(Text); }
@@ -125,12 +136,19 @@ std::string Step::LastWord() const { return Text.substr(Text.rfind(' ') + 1); }
 std::string Step::BeforeLastWord() const { return std::string(Trim(Text.substr(0, Text.size() - LastWord().size()))); }
 std::string Step::Line() const { return std::string(Trim(ToLower(NameOf(Verb)) + " " + Text)); }
 
-Files::Path JourneysFolder() { return Files::Path(SAMPLE_FOLDER).parent_path() / "tests/journeys"; }
+Files::Path JourneysFolder() { return ProjectFolder() / "tests/journeys"; }
 
-Script ParseScript(std::string_view text) { return Read(text, JourneysFolder(), Json()); }
+Script ParseScript(std::string_view text) {
+  Json none;
+  ScriptReader reader(JourneysFolder(), none);
+  reader.ReadText(text);
+  return reader.Steps;
+}
 Script LoadScript(const std::string& name) { return ParseScript("play " + name); }
 Script LoadScript(const Files::Path& file, const Json& data) {
-  return Read(Files::Read(file), file.parent_path(), data);
+  ScriptReader reader(file.parent_path(), data);
+  reader.ReadFile(file);
+  return reader.Steps;
 }
 
 std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_view separator) {

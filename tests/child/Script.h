@@ -42,9 +42,27 @@ struct Step {
   Journeys::Verb Verb;
   std::string Text;
   std::vector<std::vector<Step>> Ways;  // of a "which", one for each element
+  std::string Place;                    // its file and line, as "activities/books/pip.journey:12"
 };
 
 using Script = std::vector<Step>;
+
+// What went wrong at a line of a journey: its text begins with that place.
+struct StepException : Host::Exception {
+  using Exception::Exception;
+};
+
+template <class Action>
+void AtPlace(const std::string& place, const Action& act) {
+  if (place.empty()) return act();
+  try {
+    act();
+  } catch (const StepException&) {  // of a line further in
+    throw;
+  } catch (const std::exception& error) {
+    throw StepException(place + ": " + error.what());
+  }
+}
 
 Host::Files::Path JourneysFolder();  // tests/journeys
 

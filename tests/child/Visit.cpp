@@ -23,10 +23,14 @@ Visit::Visit(Playground& playground, Child& child, const Sample::Lesson& lesson)
 }
 
 void Visit::PlayJourney() {
-  auto journey = JourneyOf(_lesson);
-  Open();
-  Follow(journey);
-  Return();
+  try {
+    auto journey = JourneyOf(_lesson);
+    Open();
+    Follow(journey);
+    Return();
+  } catch (const std::exception& error) {
+    throw Exception(Format("{0}\nThe lesson: {1}", error.what(), _lesson.File().string()));
+  }
 }
 
 void Visit::Open() { _child.Play("tap Box1"); }

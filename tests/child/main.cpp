@@ -26,8 +26,8 @@ It ends with 0 only if all went well.
   --pictures FOLDER  save the journey's pictures in FOLDER/NAME, and all of them on its sheet.png
   --size WxH         of the screen, instead of 1280x800
   --quick            with as few frames as the tests, instead of 60 a second
-  --quiet            tell neither the steps nor the platform's lines
-  --log              tell the app's log too
+  --quiet            don't tell the steps
+  --log              tell the app's log, too, and what it asks the platform
   --window           draw every frame in a window
   --restless SEEDS   the restless child plays the lesson, with one seed or with a range: 7, 1-100
   --unlucky MISHAP   each request and download of the lesson is "refused", "cut-off" or answered with "nonsense" in
@@ -51,8 +51,8 @@ struct Order {
       if (word == "--pictures") Pictures = value();
       else if (word == "--size") std::tie(Options.ScreenSize.x, Options.ScreenSize.y) = NumbersIn(value(), 'x');
       else if (word == "--quick") IsQuick = true;
-      else if (word == "--quiet") Options.Log = nullptr;
-      else if (word == "--log") Options.TellsAppLog = true;
+      else if (word == "--quiet") Diary = nullptr;
+      else if (word == "--log") Options.Log = &std::cout;
       else if (word == "--window") Options.HasWindow = true;
       else if (word == "--restless") Seeds = NumbersIn(value(), '-');
       else if (word == "--unlucky") Mishap = value();
@@ -66,7 +66,8 @@ struct Order {
   }
 
   std::string Name;
-  PlaygroundOptions Options{.Log = &std::cout};
+  PlaygroundOptions Options;
+  std::ostream* Diary = &std::cout;  // gets the steps
   Files::Path Pictures;
   std::optional<std::pair<int, int>> Seeds;
   std::string Mishap;
@@ -89,7 +90,7 @@ bool Play(const Order& order, const std::string& name, Duration testFrame,
   if (order.IsQuick || order.Seeds || !order.Mishap.empty()) options.Frame = testFrame;
   Playground playground(options);
   Child child(playground);
-  child.Diary = options.Log;
+  child.Diary = order.Diary;
   child.PictureFolder = EmptyPictureFolder(order, name);
 
   bool wentWell = true;
@@ -104,8 +105,8 @@ bool Play(const Order& order, const std::string& name, Duration testFrame,
     playground.End();
   }
 
-  if (wentWell && options.Log)
-    *options.Log << Format("All went well, in {0:.0f} s of the app's time.\n", playground.Time().count());
+  if (wentWell && order.Diary)
+    *order.Diary << Format("All went well, in {0:.0f} s of the app's time.\n", playground.Time().count());
   if (!child.Pictures.empty()) {
     Ombrel::SavePictureSheet(child.Pictures, child.PictureFolder / "sheet.png");
     std::cout << "The pictures are in " << child.PictureFolder.string() << ", and all on its sheet.png.\n";
