@@ -19,8 +19,9 @@ struct Case {
 
 struct PauseTest : testing::TestWithParam<Case> {
   void LeaveMenuOpen(const QuitMenu& menu) {
+    Player.Play({{Verb::Tap, menu.Open.front()}, {Verb::Reach, menu.No}});
     auto heard = std::exchange(App.Heard, {});
-    Player.Play({{Verb::Tap, menu.Open.front()}, {Verb::Reach, menu.No}, {Verb::Wait, "1"}});
+    Player.Play("wait 1");
     auto requests = App.Platform.Requests().size();
     Player.Play("wait 30");
     EXPECT_THAT(App.Heard, Each(AnyOf(StartsWith("KeldraUI"), "legacy_StopPlaying", "SFXClick")));
