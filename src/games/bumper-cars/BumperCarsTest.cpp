@@ -327,13 +327,15 @@ TEST_F(BumperCars, TheMenuHoldsTheCarsAlsoBehindTheFlagsAndAfterASecondPress) {
   OpenMenu();
   OpenMenu();
   auto places = Places();
+  auto flag = _arena->FlagWipeLeft->Owner().Child(0);
+  auto flagPlace = flag->Position();
   StepFor(2s);
   EXPECT_EQ(Places(), places);
-  EXPECT_FALSE(_arena->FlagWipeLeft->IsEnabled());
+  EXPECT_TRUE(flag->IsActive() && flag->Position() == flagPlace);
 
   AnswerMenu(/*quits=*/false);
-  EXPECT_TRUE(_arena->FlagWipeLeft->IsEnabled());
   WaitForGo();
+  EXPECT_FALSE(flag->IsActive());
 }
 
 TEST_F(BumperCars, EachDifficultyHasItsSpeedAndItsHelp) {

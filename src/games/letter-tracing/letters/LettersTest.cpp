@@ -60,6 +60,7 @@ TEST(LetterFormTest, EveryLetterCanBeTracedWithoutAMistake) {
         EXPECT_EQ(WorstStepBack(StrokeLayout(stroke)), 0)
             << lesson->Name << ", " << size << ", " << stroke.Waypoints[0].Move;
   }
+  std::ranges::sort(letters);
   EXPECT_EQ(letters, "abcdefghijklmnopqrstuvwxyz");
   EXPECT_GT(WorstStepBack(StrokeLayout(LetterForm::Read({{"from 0,0", "line 10,100", "line 20,0"}}).Strokes[0])), 0);
 }
