@@ -139,7 +139,7 @@ TEST_F(HubScreen, AChildWatchesTheMeterThinksOfLeavingAndStartsABook) {
   SavePicture("HubMeter");
 
   UntilPlaying("Selection");
-  StepFor(1s);
+  StepFor(0.5s);
   for (auto early : {Find("Box2"), Avatar()})
     Hand.Tap(early->Get<RectTransform>()->PixelBounds(Find<Camera>("Camera")).Center());
   UntilPlaying("SelectionLoop");
