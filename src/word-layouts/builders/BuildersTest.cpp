@@ -384,18 +384,21 @@ TEST_F(Builder, ATileThatBrushesOthersOnItsWayStillLandsWhereItWasTaken) {
   struct {
     const char* Before;
     int Brushed, Aim;
+    float Beside;  // the middle of the aim, in pixels
     const char* After;
   } cases[] = {
-      {"c a_e", 1, 2, "cake.."}, {"c a_e", 0, 2, "cake.."}, {"c a_e", 1, 4, "ca.ek."}, {"c s", 0, 2, "csk...."}};
+      {"c a_e", 1, 2, 0, "cake.."},   {"c a_e", 0, 2, 0, "cake.."},  {"c a_e", 1, 4, 0, "ca.ek."},
+      {"c s", 0, 2, 0, "csk...."},    {"c a_e", 2, 1, 20, "cake.."}, {"c a_e", 2, 1, -50, "cka.e."},
+      {"c a_e", 2, 3, -50, "cake.."},
+  };
   for (auto& each : cases) {
-    SCOPED_TRACE(each.After);
+    SCOPED_TRACE(Format("{0} to {1}{2:+}", each.Before, each.Aim, each.Beside));
     Play({SilentE("cake", "c a_e k", "s")});
     Add(each.Before);
+    Vector2 aim = ScriptedFinger::Middle(Slot(each.Aim)) + Vector2(each.Beside, 0);
     Hold(TileIn("Tray", "k"));
-    Hover(each.Aim);
-    Vector2 aim = Child.Position();
     Hover(each.Brushed);
-    Child.MoveTo(aim, 1);
+    Child.MoveTo(aim);
     LetGo();
     EXPECT_EQ(Slots(), each.After);
   }

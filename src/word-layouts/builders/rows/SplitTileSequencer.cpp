@@ -86,9 +86,26 @@ void SplitTileSequencer::ClearEmptyZone() {
     zone->DragItemAdded.Remove({this, &Self::OnSlideDragItemSet});
 }
 
-// The gap has pushed all that stands behind it one place on, under a finger that was on its way to the next slot.
+// The side of the vowel that faces the empty middle stands for it, and so opens no gap of its own.
+void SplitTileSequencer::OnDropzonePointerEnter(Ref<IDropZone> zone, Ref<Pointer> finger) {
+  if (!IsMeantForCenter(zone.As<TileDropzone>(), *finger)) SpellingRow::OnDropzonePointerEnter(zone, finger);
+}
+
+bool SplitTileSequencer::IsMeantForCenter(const Zone& zone, const Pointer& finger) const {
+  Location location = LocationOf(zone);
+  if (location == Location::Outside || _silentEGroup->CenterDropzone()->IsFull()) return false;
+  auto area = zone->Owner().Get<RectTransform>()->PixelBounds(finger.PressCamera);
+  return location == Location::Left ? finger.Position.x > area.Center().x : !_pendingEmptyZone;
+}
+
+// A gap has pushed all that stands behind it one place on, under a finger that was on its way to the next slot.
 void SplitTileSequencer::OnFullOnRelease(Zone zone, Ref<Pointer> finger) {
-  if (!_pendingEmptyZone) return;
+  if (IsMeantForCenter(zone, *finger)) return _silentEGroup->CenterDropzone()->OnPointerEnter(*finger);
+  if (!_pendingEmptyZone) {
+    SlideEmptyDropZone(zone);
+    if (_pendingEmptyZone) _pendingEmptyZone->OnPointerEnter(*finger);
+    return;
+  }
   auto slots = ZonesInRowOrder();
   auto next = std::next(std::find(slots.begin(), slots.end(), zone));
   if (next != slots.end() && !(*next)->IsFull()) (*next)->OnPointerEnter(*finger);

@@ -39,6 +39,8 @@ class SplitTileSequencer final : public SpellingRow {
   void ClearEmptyZone();
   bool DropZonesAvailable(int count) const;
   void OnSlideDragItemSet(Zone) { ClearEmptyZone(); }
+  void OnDropzonePointerEnter(Host::Ref<IDropZone> zone, Host::Ref<Host::Pointer> finger) override;
+  bool IsMeantForCenter(const Zone& zone, const Host::Pointer& finger) const;
   void OnFullOnRelease(Zone zone, Host::Ref<Host::Pointer> finger);
   void OnDragItemRemoved(Zone) { Refresh(); }
   void OnDragItemReturned(Host::Ref<IDragItem>) override;

@@ -43,6 +43,7 @@ class TileRow : public Host::Component {
   void OnDestroyed() override;
 
   // Gaps.
+  virtual void OnDropzonePointerEnter(Host::Ref<IDropZone> zone, Host::Ref<Host::Pointer> pointer);
   virtual void RefreshHierarchy();
   virtual Zone GetEmptyDropzone() const;
   virtual void SlideEmptyDropZone(Zone fullZone);
@@ -72,7 +73,6 @@ class TileRow : public Host::Component {
  private:
   void MakeVoice(Host::Injected<Host::Container> container);
   void OnInputChanged(Host::Ref<IDragItem>, Host::Ref<IDropZone>) { Refresh(); }
-  void OnDropzonePointerEnter(Host::Ref<IDropZone> zone, Host::Ref<Host::Pointer> pointer);
   void OnDropzoneDragItemOverlap(Zone zone, Host::Ref<IDragItem> item);
 
   Anchors _responseSequence;
