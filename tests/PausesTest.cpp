@@ -50,16 +50,22 @@ TEST_P(PauseTest, HoldsEverything) {
   EXPECT_EQ(visit.EndsReported(), 1);
 }
 
-const Case Cases[] = {
-    {"swap-a-sound",
-     {"hear SoundBoxes_Change_hat", "hear Elkonin_Test_WAFB_ListenToTheSoundsInTheWord", "hear SFXCorrectSubmit"}},
-    {"pip-and-the-red-hat", {"hear Pip_Line1b", "hear Pip_WhoSits_NotPig", "hear Quiz_Right"}},
-    {"dog-first-sound", {"hear narr_TheDogIsHungry", "hear narr_IfYouThinkThisIsThe_first", "hear narr_WayToGo"}}};
+std::vector<Case> Cases() {
+  std::vector<Case> cases{
+      {"swap-a-sound",
+       {"hear SoundBoxes_Change_hat", "hear Elkonin_Test_WAFB_ListenToTheSoundsInTheWord", "hear SFXCorrectSubmit"}},
+      {"pip-and-the-red-hat", {"hear Pip_Line1b", "hear Pip_WhoSits_NotPig", "hear Quiz_Right"}},
+      {"dog-first-sound", {"hear narr_TheDogIsHungry", "hear narr_IfYouThinkThisIsThe_first", "hear narr_WayToGo"}}};
+  auto& built = Sample::Lessons::OfProject().All();
+  std::erase_if(cases, [&](auto& each) { return !std::ranges::count(built, each.Lesson, &Sample::Lesson::Name); });
+  return cases;
+}
 
-INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(Cases), [](auto& info) {
+INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(Cases()), [](auto& info) {
   auto& lesson = Sample::Lessons::OfProject().Named(info.param.Lesson);
   return Host::Replace(Host::Format("{0}__{1}__menu", lesson.Activity(), lesson.Name), "-", "_");
 });
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(PauseTest);  // in a build of other activities
 
 }  // namespace
 }  // namespace Journeys
