@@ -1,0 +1,4 @@
+#pragma once
+
+// What content may name of this library and of those that it uses.
+void RegisterTapItTypes();
