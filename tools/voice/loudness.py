@@ -5,7 +5,7 @@ import numpy as np
 from .engine import RATE
 
 LOUDNESS = 0.11
-WHISPERED = 0.5  # A lone f or s is quieter than a voice.
+WHISPERED = 0.7  # A lone f or s is quieter than a voice.
 PEAK = 0.9
 
 # The ear's weights by ITU-R BS.1770, at 48 kHz: the head's shelf, and the deaf ear for rumble.

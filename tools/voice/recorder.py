@@ -2,6 +2,7 @@
 
 import json
 import os
+import re
 import subprocess
 from concurrent.futures import ProcessPoolExecutor, as_completed
 
@@ -16,16 +17,22 @@ from .render import render
 BITS = "32k"
 
 
+def has_single_sounds(recipe):
+    return "phoneme" in recipe or recipe.get("form") in ("onset", "segmented") or re.search(r"/\w+/", recipe.get("say", ""))
+
+
 def record_line(file, recipe):
     samples, starts, phones = render(recipe)
     times = {"length": len(samples) / RATE, "starts": starts, "mouths": phonemes.mouth_shapes(phones)}
     tags = {"title": recordings.text_of(recipe), "artist": recipe.get("voice", recordings.NARRATOR),
             recordings.TIMES[:-1]: json.dumps(rounded(times), separators=(",", ":"))}
+    # Opus' way for speech is the clearest, but makes a lone t or sh up to 3 dB softer.
+    way = "lowdelay" if has_single_sounds(recipe) else "audio"
     part = file.with_suffix(f".{os.getpid()}")
     part.parent.mkdir(exist_ok=True)
     subprocess.run(["ffmpeg", "-loglevel", "error", "-y", "-f", "s16le", "-ar", str(RATE), "-ac", "1", "-i", "-",
                     *(each for tag in tags.items() for each in ("-metadata", "=".join(tag))),
-                    "-c:a", "libopus", "-b:a", BITS, "-fflags", "+bitexact", "-flags", "+bitexact", "-f", "ogg", part],
+                    "-c:a", "libopus", "-application", way, "-b:a", BITS, "-fflags", "+bitexact", "-flags", "+bitexact", "-f", "ogg", part],
                    input=(np.clip(samples, -1, 1) * 32767).astype("<i2").tobytes(), check=True)
     part.replace(file)
 
