@@ -43,16 +43,14 @@ inline constexpr int TriggerCount = 4, ShelfCount = 3;
 // The groups of routines that are stopped together.
 namespace Tags {
 inline const std::string WA1Sequence = "BlobtimeWA1Sequence", WA2Sequence = "BlobtimeWA2Sequence", Outro = "BT_Outro";
-inline const std::string DelayedSound = "Blobtime_DelayedSound", MovementSfx = "BT_VoxlingMovementSFX",
-                         StackSfx = "VoxlingStackSFX";
-inline const std::string TutorialHand = "BT_HH_Tutorial", TutorialPrompt = "BT_Part1Interupt";
+inline const std::string StackSfx = "VoxlingStackSFX", TutorialHand = "BT_HH_Tutorial",
+                         TutorialPrompt = "BT_Part1Interupt";
 inline const std::string Jump = "BlobtimeVoxlingJump", AutoPlay = "BT_AutoPlay", Onset = "BT_Onset";
 inline const std::string GroupLookAt = "BT_VoxlingGroupLookAt", LookAtKill = "BT_LookAtKill";
 inline const std::string LightAttract = "BT_LightAttract", LightAttractFlash = "BT_LightAttractFlash",
                          DelayedFlipperAttract = "BT_DelayedFlipperAttract",
                          OutroFailedLightShow = "BT_OutroFailedLightShow";
-inline const std::string DelayedVoxlingAttract = "BT_DelayedVoxlingAttract", AttractWiggle = "BT_IP_AttractWiggle",
-                         PromptWait = "BT_WaitForSecondsPromise";
+inline const std::string DelayedVoxlingAttract = "BT_DelayedVoxlingAttract", AttractWiggle = "BT_IP_AttractWiggle";
 inline const std::string DunkSplash = "BT_DunkSplash", SlimeGush = "BT_SlimeGush", SlimeSplash = "BT_SlimeSplash",
                          SlimeDetach = "BT_SlimeDetach", SlimeEffects = "BT_SlimeEffects";
 }  // namespace Tags

@@ -46,6 +46,7 @@ class NamedAnimator {
   std::function<bool()> UntilTag(TName tag, int layer = 0) const {
     return Common::UntilTag(_animator, TextOf(tag), layer);
   }
+  std::function<bool()> UntilTag(TName tag, TName layer) const { return UntilTag(tag, Layer(layer)); }
 
  private:
   Host::Ref<Host::Animator> _animator;

@@ -19,6 +19,7 @@ void BlobtimeGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<IReadingActivityService, Activities::ReadingActivityService>().AsSingleton();
   container.Bind<IPlayerDataService>().AsSingleton();
   container.Bind<BlobtimeReporter>().AsSingleton();
+  container.Bind<Storyteller>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
 
   container.Bind<IScoreService>();

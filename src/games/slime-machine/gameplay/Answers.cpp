@@ -12,13 +12,12 @@ LearningEvents::AnyValue BlobtimeGameplayControllerBase::CurrentAnswer() const {
 }
 
 AnswerConfigurationNonBoss BlobtimeGameplayControllerBase::GetCurrentAnswerConfigurationNonBoss() const {
-  return {Machine().GetCurrentFlipperConfiguration(), Machine().Seat()->Word()};
+  return {Board().GetCurrentFlipperConfiguration(), Board().Seat()->Word()};
 }
 
 AnswerConfigurationBoss BlobtimeGameplayControllerBase::GetCurrentAnswerConfigurationBoss() const {
-  auto& machine = Machine();
-  return {machine.GetCurrentFlipperConfigurationBoss1(), machine.GetCurrentFlipperConfigurationBoss2(),
-          machine.Seat()->Word()};
+  return {Board().GetCurrentFlipperConfigurationBoss1(), Board().GetCurrentFlipperConfigurationBoss2(),
+          Board().Seat()->Word()};
 }
 
 LearningEvents::AnyValue BlobtimeGameplayControllerBase::CorrectAnswer() const {
@@ -56,12 +55,12 @@ Words BlobtimeGameplayControllerBase::GetStartingAnswersLevelOne() const {
 // Judging
 
 bool BlobtimeGameplayControllerBase::IsAnswerRight() const {
-  auto& machine = Machine();
+  auto& board = Board();
   if (Round().IsLevelOneGame())
-    return Round().CurrentWordMatches() ? machine.TargetVoxlingInRhymeZone() : machine.TargetVoxlingInSlimeZone();
-  bool arePairsRight = Round().IsBossGame() ? machine.BossAreRhymingVoxlingsOnAnswerFlippers()
-                                            : machine.LevelTwoAreRhymingVoxlingsOnAnswerFlippers();
-  return arePairsRight && machine.LevelTwoAndBossIsNonRhymeVoxlingOnDunkFlipper();
+    return Round().CurrentWordMatches() ? board.TargetVoxlingInRhymeZone() : board.TargetVoxlingInSlimeZone();
+  bool arePairsRight = Round().IsBossGame() ? board.BossAreRhymingVoxlingsOnAnswerFlippers()
+                                            : board.LevelTwoAreRhymingVoxlingsOnAnswerFlippers();
+  return arePairsRight && board.LevelTwoAndBossIsNonRhymeVoxlingOnDunkFlipper();
 }
 
 // The boss's second try still counts as the child's own.
@@ -71,7 +70,7 @@ void BlobtimeGameplayControllerBase::Judge() {
   auto kind = _waLevel == 0 ? Kind::Normal : Kind::Hint;
   if (Round().IsBossGame() && _waLevel == 1) kind = isRight ? Kind::Partial : Kind::Normal;
   Reporter->Submit(isRight, kind, CurrentAnswer(), CorrectAnswer());
-  Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
+  _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 
 Routine BlobtimeGameplayControllerBase::CommonWASequence() {
@@ -83,11 +82,48 @@ Routine BlobtimeGameplayControllerBase::CommonWASequence() {
 }
 
 RoutineHandle BlobtimeGameplayControllerBase::RunHelp() {
-  return _waLevel == 1 ? Run(WA1Sequence(), Tags::WA1Sequence) : Run(WA2Sequence(), Tags::WA2Sequence);
+  return _waLevel == 1 ? _stage->Run(WA1Sequence(), Tags::WA1Sequence) : _stage->Run(WA2Sequence(), Tags::WA2Sequence);
 }
 
-void BlobtimeGameplayControllerBase::TryKillWA1Feedback() {
-  if (_waLevel == 1 && GameRoutineService->KillAll(Tags::WA1Sequence) > 0) WA1Reset();
+// Help
+
+void BlobtimeGameplayControllerBase::Shift(const Creature& voxling, int direction) {
+  Tweens::Move(voxling->Transform(), voxling->RootPosition() + Vector3(direction * VoxlingSeparateAmount, 0, 0), 0.25s);
+}
+
+void BlobtimeGameplayControllerBase::Separate(const Creatures& left, const Creature& right) {
+  TriggerAll(left, WATrigger);
+  right->SetTrigger(WATrigger);
+  for (auto& voxling : left) Shift(voxling, -1);
+  Shift(right, +1);
+  _stage->PlaySound(Sfx().Voxlingchorusemotegasp);
+}
+
+// From now on the creature can be dropped nowhere else.
+void BlobtimeGameplayControllerBase::ShowTheWay(const Creature& voxling, const Slot& slot) {
+  voxling->SetTargets({slot});
+  voxling->SetToAcceptInput(true);
+  voxling->OnlyAllowTapping = false;
+  _stage->DragHelpingHand(voxling->CenterPosition(), slot->Spot());
+}
+
+std::function<bool()> BlobtimeGameplayControllerBase::UntilIn(const Creature& voxling, const Slot& slot) {
+  return [=] { return voxling->CurrentTarget() == slot; };
+}
+
+void BlobtimeGameplayControllerBase::EndGuidance() {
+  Expect(InactivityState::None);
+  Lights().TurnAllAttractsOff();
+  _stage->HideHelpingHand();
+  World().SetGameplayVoxlingsToAcceptInput(false);
+}
+
+void BlobtimeGameplayControllerBase::OfferCheckMark() {
+  _stage->PlaySound(Lines().Tapthecheckmark);
+  _stage->HoverHelpingHand(Machine().View()->DoneButtonLocator->Position());
+  Expect(InactivityState::TapTheCheckMark);
+  Machine().View()->SetButtonEnabled(true);
+  DoneButtonLocked = false;
 }
 
 // The prompt for the done button
@@ -102,23 +138,25 @@ IPromise<> BlobtimeGameplayControllerBase::SubmitButtonSequence() {
   auto question = GetSubmitButtonVO();
   if (Round().IsLevelOneGame()) {
     if (question.empty()) return Promise<>::Resolved();
-    Machine().TargetVoxlingInSlimeZone() ? SlimeVoxlingWigglePromise(1s) : FlipperVoxlingsWigglePromise(1s);
-    return Prompt({question, ByKind("", Lines().Tapthecheckmark)});
+    Board().TargetVoxlingInSlimeZone() ? Wiggle({Board().Seat()}, 1s) : Wiggle(Board().Triggers(), 1s);
+    return _stage->Prompt({question, _stage->ByKind("", Lines().Tapthecheckmark)});
   }
   bool isBoss = Round().IsBossGame();
-  FlipperVoxlingsWigglePromise(isBoss ? 0.75s : 1s);
-  Ring(FlipperLeft, {}, isBoss ? 0.75s : 1.25s);
-  if (isBoss) Ring(FlipperRight, {}, 0.75s);
-  return Prompt({question, Lines().Tapthecheckmark});
+  Wiggle(Board().Triggers(), isBoss ? 0.75s : 1s);
+  Lights().Ring(FlipperLeft, {}, isBoss ? 0.75s : 1.25s);
+  if (isBoss) Lights().Ring(FlipperRight, {}, 0.75s);
+  return _stage->Prompt({question, Lines().Tapthecheckmark});
 }
 
 std::string BlobtimeGameplayControllerBase::GetSubmitButtonVO() const {
   auto& lines = Lines();
   if (!Round().IsLevelOneGame())
-    return ByKind(lines.Ifyouthinkthesewordsrhyme, lines.Ifyouthinkthesewordsstartwiththesamesound);
-  if (Machine().TargetVoxlingInSlimeZone())
-    return ByKind(lines.Ifyouthinkthiswordoesntrhymetapthecheckmark, lines.Ifyouthinkthiswordstartswithadifferentsound);
-  return ByKind(lines.Ifyouthinkallthesewordsrhymetapthecheckmark, lines.Ifyouthinkthesewordsstartwiththesamesound);
+    return _stage->ByKind(lines.Ifyouthinkthesewordsrhyme, lines.Ifyouthinkthesewordsstartwiththesamesound);
+  if (Board().TargetVoxlingInSlimeZone())
+    return _stage->ByKind(lines.Ifyouthinkthiswordoesntrhymetapthecheckmark,
+                          lines.Ifyouthinkthiswordstartswithadifferentsound);
+  return _stage->ByKind(lines.Ifyouthinkallthesewordsrhymetapthecheckmark,
+                        lines.Ifyouthinkthesewordsstartwiththesamesound);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

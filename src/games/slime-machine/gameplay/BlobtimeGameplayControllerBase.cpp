@@ -4,10 +4,98 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
+constexpr float HandScale = 0.5f;
+
+static Words TagsOfTheGame() {
+  using namespace Tags;
+  return {Storyteller::DelayedSoundTag,
+          WA1Sequence,
+          WA2Sequence,
+          "HelpingHandFollow",
+          TutorialHand,
+          Outro,
+          Jump,
+          LightAttract,
+          DelayedFlipperAttract,
+          AutoPlay,
+          DelayedVoxlingAttract,
+          TutorialPrompt,
+          DunkSplash,
+          SlimeGush,
+          SlimeSplash,
+          SlimeDetach,
+          SlimeEffects,
+          LightAttractFlash,
+          GroupLookAt,
+          Onset,
+          AttractWiggle,
+          OutroFailedLightShow,
+          StackSfx,
+          LookAtKill};
+}
+
+BlobtimeGameplayControllerBase::BlobtimeGameplayControllerBase() : LevelController({.TagsToKill = TagsOfTheGame()}) {}
+
+void BlobtimeGameplayControllerBase::Describe(Description<BlobtimeGameplayControllerBase>& d) {
+  using Self = BlobtimeGameplayControllerBase;
+  d.Bases<LevelController>().Mark(
+      Injects<&Self::_stage, &Self::Reporter, &Self::ScoreService, &Self::GameInactivityService>());
+}
+
+// Setting up
+
+auto BlobtimeGameplayControllerBase::SetupSteps() -> Steps {
+  using Self = BlobtimeGameplayControllerBase;
+  return {{this, &Self::SavePreviousLightingSettings},
+          {this, &Self::ApplyBaseLightSettings},
+          {this, &Self::SetupWorldData},
+          {this, &Self::ResetPlayerData},
+          {this, &Self::SetupWorldController},
+          {this, &Self::SetupSounds},
+          {this, [this] { Log::Info("SetupPhonemeBlendValues Called {0}", Settings->PhonemeBlendValuesDataName); }},
+          {this, &Self::SetupPhonemeBlendValues},
+          {this, &Self::SetupOnsetDelay},
+          {this, &Self::SetupHelpingHand},
+          {this, &Self::SetupBackButton},
+          {this, &Self::SetupInactivityService},
+          {this, &Self::ResetForLevel},
+          {this, &Self::PlayLevelIntroSequence},
+          {this, &Self::HideLoadingScreen},
+          {this, &Self::TryStartNextRound}};
+}
+
+IPromise<> BlobtimeGameplayControllerBase::SetupWorld() {
+  World().Settings = _stage->Settings = Settings;
+  auto built = World().Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist);
+  return built->Then(this, &BlobtimeGameplayControllerBase::ListenToWorld, true);
+}
+
+void BlobtimeGameplayControllerBase::ListenToWorld(bool toListen) {
+  using Self = BlobtimeGameplayControllerBase;
+  auto hook = [&](auto& event, auto handler) { toListen ? event.Add({this, handler}) : event.Remove({this, handler}); };
+  hook(World().HomeButtonClicked, &Self::OnHomeButtonClicked);
+  hook(World().DoneButtonClicked, &Self::OnDoneButtonClicked);
+  hook(World().LeverClicked, &Self::OnLeverClicked);
+  hook(World().LeverDragged, &Self::OnLeverDragged);
+  hook(World().VoxlingDragged, &Self::OnVoxlingDragged);
+}
+
+IPromise<> BlobtimeGameplayControllerBase::SetupOnsetDelay() {
+  Log::Info("SetupOnsetDelay Called {0}", Settings->OnsetDelayDataName);
+  auto store = [this](const OnsetDelayDataPayload& delays) { return GameDataService->SetOnsetDelay(delays); };
+  return LoadJson<OnsetDelayDataPayload>(Settings->OnsetDelayDataName)->Chain(this, store);
+}
+
+void BlobtimeGameplayControllerBase::SetupHelpingHand() {
+  HelpingHandService->SetScaleOffset(Vector3(HandScale));
+  World().HelpingHand = *HelpingHandService;
+}
+
 IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
   using Self = BlobtimeGameplayControllerBase;
-  auto ready = GameplayController::SetupInactivityService();
   auto& prompts = *GameInactivityService;
+  prompts.Setup();
+  prompts.WorldController = World();
   prompts.SetStateSequence(InactivityState::Knob, {this, &Self::TapTheKnobSequence});
   prompts.SetStateSequence(InactivityState::DoneButton, {this, &Self::SubmitButtonSequence});
   prompts.SetStateSequence(InactivityState::TapTheCheckMark, {this, &Self::TapTheCheckmarkSequence});
@@ -17,7 +105,7 @@ IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
   prompts.SetStateSequence(InactivityState::WA1Immediate, {this, &Self::WA1Immediate});
   prompts.SetStateSequence(InactivityState::WA2Idle, {this, &Self::WA2InactivitySequence});
   prompts.SetStateSequence(InactivityState::WA2Immediate, {this, &Self::WA2Immediate});
-  return ready;
+  return Promise<>::Resolved();
 }
 
 IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
@@ -25,11 +113,10 @@ IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
   ScoreService->ResetForLevel();
   World().BlobtimeGameplayControllerBase = this;
   World().ChainedVoxlings.clear();
-  _voxlingsInTube.clear();
   Machine().DoneButtonActiveFunction = {this, &BlobtimeGameplayControllerBase::SubmitButtonSequenceExecutor};
-  Machine().SetVoxlingDropTargetColliders();
+  Board().SetVoxlingDropTargetColliders();
   for (auto& voxling : World().GamePlayVoxlings()) voxling->SetVoxlingHidden(true);
-  return GameplayController::ResetForLevel();
+  return LevelController::ResetForLevel();
 }
 
 IPromise<> BlobtimeGameplayControllerBase::PlayLevelIntroSequence() {
@@ -37,20 +124,34 @@ IPromise<> BlobtimeGameplayControllerBase::PlayLevelIntroSequence() {
   return Promise<>::Resolved();
 }
 
-IPromise<> BlobtimeGameplayControllerBase::ResetForRound() {
-  DoneButtonLocked = true;
-  ResetWALevel();
-  return GameplayController::ResetForRound();
-}
+// Rounds
 
-IPromise<> BlobtimeGameplayControllerBase::PlayRoundIntroSequence() {
-  Run(Round().CurrentRoundIndex() == 0 ? StartLevelIntro() : RoundIntroSequence());
+IPromise<> BlobtimeGameplayControllerBase::TryStartNextRound() {
+  if (PlayerDataService->TryProceedToNextRound()) return StartRound();
+  StartOutro();
   return Promise<>::Resolved();
 }
 
-Routine BlobtimeGameplayControllerBase::CommonIntro() {
-  Machine().SetBool(Sun_Out_Flag, true);
-  co_yield Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro();
+IPromise<> BlobtimeGameplayControllerBase::ResetForRound() {
+  DoneButtonLocked = true;
+  _waLevel = 0;
+  PlayerDataService->ResetForRound();
+  ScoreService->ResetForRound();
+  return Promise<>::Resolved();
+}
+
+IPromise<> BlobtimeGameplayControllerBase::PlayRoundIntroSequence() {
+  _stage->Run(Round().CurrentRoundIndex() == 0 ? StartLevelIntro() : RoundIntroSequence());
+  return Promise<>::Resolved();
+}
+
+void BlobtimeGameplayControllerBase::OfferKnob() {
+  Expect(InactivityState::Knob);
+  Machine().Move(TubeLightsPlayTrigger);
+  _stage->HoverHelpingHand(Machine().View()->LeverTransform->Position());
+  LeverLocked = false;
+  Machine().Move(Spring_Pull);
+  if (Round().CurrentRoundIndex() == 0) _stage->PlaySound(Sfx().Bgmusic);
 }
 
 Routine BlobtimeGameplayControllerBase::StartBonusSequence() {
@@ -59,20 +160,42 @@ Routine BlobtimeGameplayControllerBase::StartBonusSequence() {
   Expect(InactivityState::TapTheCheckMark);
 }
 
-void BlobtimeGameplayControllerBase::UpdateVoxlingAnimatorLinkPositions() {
-  auto& chain = World().ChainedVoxlings;
-  int length = static_cast<int>(chain.size());
-  if (length < 2) return;
-  for (int i = 0; i < length; ++i) {
-    if (i > 0 && i < length - 1) chain[i]->SetBool(BothArmsFlag, true);
-    chain[i]->SetInt(VoxlingCountInt, length);
-    chain[i]->PlayLinkAnimation(true);
+void BlobtimeGameplayControllerBase::ReportRoundStart(int index, BlobtimeReporter::Fields fields) {
+  BlobtimeReporter::Fields all{{"target_value", CorrectAnswer()},
+                               {"possible_choices", Board().GetShelfConfiguration()}};
+  all.insert(all.end(), fields.begin(), fields.end());
+  Reporter->StartRound(UnitName(), index, all);
+}
+
+void BlobtimeGameplayControllerBase::GoOn() {
+  if (Machine().Meter().SunRaysAtMax()) return StartOutro();
+  TryStartNextRound();
+}
+
+void BlobtimeGameplayControllerBase::StartOutro() {
+  GameRoutineService->Run(LevelOutroSequence(Machine().Meter().SunRaysAtMax()), Tags::Outro);
+}
+
+// The end
+
+void BlobtimeGameplayControllerBase::GameEnd(GameEndType endType) {
+  int score = ScoreService->LevelScore();
+  Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(ScoreService->EndActivityData()),
+         {.Score = score, .FinalScore = score});
+}
+
+void BlobtimeGameplayControllerBase::Dispose() {
+  if (IsWorldBuilt && WorldController) {
+    Machine().Dispose();
+    ListenToWorld(false);
   }
+  if (Settings) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
+  LevelController::Dispose();
 }
 
 void BlobtimeGameplayControllerBase::OnDestroyed() {
   if (GameAudioService) GameAudioService->StopAll();
-  GameplayController::OnDestroyed();
+  LevelController::OnDestroyed();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

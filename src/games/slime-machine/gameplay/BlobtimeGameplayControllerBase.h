@@ -1,17 +1,27 @@
 #pragma once
-#include "games/slime-machine/gameplay/Storyteller.h"
+#include "games/common/gameplay/LevelController.h"
+#include "games/slime-machine/data/ScoreService.h"
+#include "games/slime-machine/gameplay/BlobtimeInactivityService.h"
+#include "games/slime-machine/world/GameWorldController.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 // The main line of every level: the robot's intro; in each round the launch, the child's drags and the judging; and the
 // outro. What a round says and shows in between is the level's own.
-class BlobtimeGameplayControllerBase : public Storyteller {
+class BlobtimeGameplayControllerBase
+    : public Games::Common::LevelController<BasicGameplaySettings, GameWorld::GameWorldData, IGameWorldController,
+                                            IPlayerDataService> {
  public:
   static constexpr float VoxlingSeparateAmount = 0.005f;
+  static inline const Host::Color SlimeColorPink{0.694f, 0.396f, 0.772f, 1}, SlimeColorCyan{0.294f, 0.992f, 0.972f, 1},
+      SlimeColorGreen{0.419f, 0.921f, 0.6f, 1};
 
-  static void Describe(Host::Description<BlobtimeGameplayControllerBase>& d) { d.Bases<Storyteller>(); }
+  static void Describe(Host::Description<BlobtimeGameplayControllerBase>& d);
 
   bool DoneButtonLocked = true, LeverLocked = true;
+
+  IGameWorldController& World() const { return *WorldController; }
+  IPinballMachineController& Machine() const { return World().PinballMachine(); }
 
   int GetWALevel() const { return _waLevel; }         // the wrong answers of this round, up to 2
   int TriggerIndex() const { return _triggerIndex; }  // in level one: where a matching word belongs
@@ -21,95 +31,132 @@ class BlobtimeGameplayControllerBase : public Storyteller {
   AnswerConfigurationNonBoss GetCurrentAnswerConfigurationNonBoss() const;
   AnswerConfigurationBoss GetCurrentAnswerConfigurationBoss() const;
 
-  // Gives the length of the sound.
-  virtual Host::Duration PlayVoxlingWord(const Creature& voxling, const std::string& word, bool onset) = 0;
+  // While the others listen. Gives the length of the sound.
+  Host::Duration PlayVoxlingWord(const Creature& voxling, const std::string& word, bool onset);
+
+  void GameEnd(GameEndType endType) override;
+  void Dispose() override;
 
  protected:
-  // A round. Its intro fills the tube and unlocks the lever; the common intro follows when all have landed.
-  virtual Host::Routine RoundIntroSequence() { co_yield 0s; }
-  virtual Host::Routine CommonIntro();
-  virtual Host::Routine StartRoundIntro() { co_yield 0s; }
+  using enum PinballMachineAnimationNames;
+  using enum VoxlingAnimationNames;
+  using enum LightAttracts;
+  using enum LightAttractTypes;
+  using ColliderTypes = VoxlingDropTarget::ColliderTypes;
+
+  BlobtimeGameplayControllerBase();
+
+  const SlotBoard& Board() const { return Machine().Board(); }
+  AttractLights& Lights() const { return Machine().Lights(); }
+  const NarratorVoKeys& Lines() const { return Settings->NarratorVoKeys; }
+  const SfxKeys& Sfx() const { return Settings->SfxKeys; }
+  const IPlayerDataService& Round() const { return *PlayerDataService; }
+  void Expect(InactivityState state) { GameInactivityService->SetState(state); }
+
+  // A round. Its intro fills the tube and unlocks the lever; `StartRoundIntro` or `StartTutorial` follows when all have
+  // landed.
+  virtual Host::Routine RoundIntroSequence() = 0;
+  virtual Host::Routine StartRoundIntro() = 0;
   virtual Host::Routine StartTutorial() { co_yield 0s; }
-  virtual Host::Routine CorrectAnswerSequence() { co_yield 0s; }  // starts the next round
-  virtual Host::Routine RoundEndNoPoints() { co_yield 0s; }
+  virtual Host::Routine CorrectAnswerSequence() = 0;  // starts the next round
   virtual Host::Routine CommonWASequence();
-  virtual Host::Routine WA1Sequence() { co_yield 0s; }
+  virtual Host::Routine WA1Sequence() = 0;
   virtual Host::Routine WA2Sequence() { co_yield 0s; }
-  virtual Host::Routine WrongAnswerSequence() = 0;
-  virtual void WA1Reset() = 0;
-  virtual IPromise<> PlayCaSequence() { return Promise<>::Resolved(); }
-  virtual IPromise<> CompleteCaSequence() { return Promise<>::Resolved(); }
-  virtual IPromise<> PlayWaSequence() { return Promise<>::Resolved(); }
 
-  // Its creatures.
-  virtual void MakeOtherVoxlingsStopSpeaking(const Creature& exceptThisVoxling) = 0;
-  virtual void UpdateVoxlingAnimatorLinkPositions();  // the chain takes hands
-  virtual Host::Routine MakeAllVoxlingsLookAtRoutine(Place toLookAt, OptionalDelay waitDelay,
-                                                     OptionalDelay killLookAfterSeconds, Creature notThisVoxling) = 0;
-  virtual Host::Routine ResetVoxlingsLookAtRoutine(OptionalDelay waitDelay) = 0;
-
-  // The prompt of each `InactivityState`.
-  virtual IPromise<> TapTheKnobSequence() { return Prompt({Lines().Taphere}); }
-  virtual IPromise<> SubmitButtonSequence();
-  virtual IPromise<> TapTheCheckmarkSequence() { return Prompt({Lines().Tapthecheckmark}); }
+  // The prompt of each `InactivityState` that a level says in its own way.
   virtual IPromise<> WA0InactivitySequence() = 0;
   virtual IPromise<> WA0Immediate() = 0;
   virtual IPromise<> WA1InactivitySequence() = 0;
   virtual IPromise<> WA1Immediate() = 0;
   virtual IPromise<> WA2InactivitySequence() = 0;
   virtual IPromise<> WA2Immediate() = 0;
-  virtual std::string GetSubmitButtonVO() const;
 
-  // Answers.
-  AnswerConfigurationNonBoss GetCorrectAnswerConfigurationNonBoss() const;
-  AnswerConfigurationBoss GetCorrectAnswerConfigurationBoss() const;
+  // Its beginning and its end.
+  void DestroyRoundVoxlings();
+  void BringToDoor(const Creature& voxling, int position, int count, const Slot& home);
+  void OfferKnob();
+  Host::Routine StartBonusSequence();
+  std::string UnitName() const { return Round().IsTutorialRound() ? "tutorial_round" : "gameplay_round"; }
+  void ReportRoundStart(int index, BlobtimeReporter::Fields fields = {});
+  Host::Routine CorrectAnswerBonusSequence() { co_yield 1.25s; }
+  void GoOn();  // with the next round, or the outro as soon as the level is won
+
+  // Its creatures, in Creatures.cpp.
+  void MakeAllVoxlingsLookAt(Place toLookAt, OptionalDelay waitDelay = {}, OptionalDelay killLookAfterSeconds = {},
+                             Creature notThisVoxling = nullptr);
+  void MakeOthersWatch(const Creature& voxling) { MakeAllVoxlingsLookAt(voxling->FaceTransform(), {}, {}, voxling); }
+  void ResetVoxlingsLookAt();
+  void Wiggle(Slots slots, Host::Duration delay);
+  void Cheer(const Creatures& voxlings);
+  virtual void UpdateVoxlingAnimatorLinkPositions();  // the chain takes hands
+
+  // Its answers.
   LearningEvents::AnyValue CorrectAnswer() const;
-  Words GenerateCorrectFlipperAnswerStringLevelOne() const;
   Words GetStartingAnswersLevelOne() const;
   void IncrementWALevel() { _waLevel = std::min(_waLevel + 1, 2); }
-  void ResetWALevel() { _waLevel = 0; }
   Host::RoutineHandle RunHelp();  // of the present level of wrong answers
-  void TryKillWA1Feedback();
-  Host::Routine StartBonusSequence();
-  Host::Routine CorrectAnswerBonusSequence() { co_yield 1.25s; }
 
-  // Input.
-  void LockAllInput();
-  void UnlockAllInput();
-  void LockJustGameplayInput() { DoneButtonLocked = LeverLocked = true; }
-  void UnlockJustGameplayInput() { DoneButtonLocked = false; }
+  // Help, in Help.cpp.
+  void ReportFeedback(const std::string& line) { Reporter->Feedback(Host::Format("WAF_{0}", line), GetWALevel()); }
+  static void Shift(const Creature& voxling, int direction);  // a little way: -1 is to the left
+  void Separate(const Creatures& left, const Creature& right);
+  void ShowTheWay(const Creature& voxling, const Slot& slot);
+  static std::function<bool()> UntilIn(const Creature& voxling, const Slot& slot);
+  void EndGuidance();
+  void OfferCheckMark();
 
+  Host::Injected<Storyteller> _stage;
+  Host::Injected<BlobtimeReporter> Reporter;
+  Host::Injected<IScoreService> ScoreService;  // a new one at each level reset
+  Host::Injected<IBlobtimeInactivityService> GameInactivityService;
+
+  Creatures roundVoxlings;  // that are on the machine
   int VoxlingGroupIndex = -1;
-  Creatures _voxlingsInTube;
   std::string _lastAnchorWord;
   int _targetVoxlingIndex = 0, _triggerIndex = 2;
   Creature _targetVoxling;  // in level one
 
  private:
+  using Sender = Host::Ref<Host::Object>;
+  using Click = Host::Shared<ClickableEventArgs>;
+  using Drag = Host::Shared<DraggableEventArgs>;
+
+  Steps SetupSteps() override;
+  void ResetPlayerData() { PlayerDataService->ResetForLevel(); }
+  IPromise<> SetupWorld() override;
+  void ListenToWorld(bool toListen);
+  void PauseWorld(bool isPaused) override { isPaused ? World().Pause() : World().Resume(); }
+  IPromise<> SetupOnsetDelay();
+  void SetupHelpingHand();
   IPromise<> SetupInactivityService() override;
   IPromise<> ResetForLevel() override;
   IPromise<> PlayLevelIntroSequence() override;
+  IPromise<> TryStartNextRound() override;  // without one left, the outro
   IPromise<> ResetForRound() override;
   IPromise<> PlayRoundIntroSequence() override;
+  void StartOutro();  // of a level that is won if enough rays are lit
   void OnDestroyed() override;
 
   // Shows.cpp
+  template <class T>
+  T OfThisLevel(T levelOne, T levelTwo, T boss, T otherwise) const;
+  Host::Shared<Host::Texture> GetLevelTexture() const;  // and gives it to the slime's materials
+  Host::Shared<Host::Texture> GetLevelTextureSlimeBits() const;
+  Host::Color GetLevelColor() const;
   Host::Routine StartLevelIntro();
   Host::Routine LeverAnimation();
-  Host::Routine CloseDoor(Host::Duration delay);
-  Host::Routine WaitForVoxlingToLand(Creature voxling, bool isFirst);
-  Host::Routine PlaySlimeEffects();
-  Host::Routine LevelOutroSequence(bool isSuccess) override;
+  Host::Routine LevelOutroSequence(bool isSuccess);
   Host::Routine OutroVO(bool pass);
   Host::Routine SlimeTheRobot();
   Host::Routine OutroVoxlingEffects(Host::Ref<Host::Animator> animator, int position);
   void PlaceRobot(const Place& locator);
 
   // Input.cpp
-  void OnDoneButtonClicked(Sender sender, Click args) override;
-  void OnLeverClicked(Sender sender, Click args) override;
-  void OnLeverDragged(Sender sender, Drag args) override;
-  void OnVoxlingDragged(Sender sender, Drag args) override;
+  void OnHomeButtonClicked(Sender, Click) { GameEnd(GameEndType::Cancel); }
+  void OnDoneButtonClicked(Sender sender, Click args);
+  void OnLeverClicked(Sender sender, Click args);
+  void OnLeverDragged(Sender sender, Drag args);
+  void OnVoxlingDragged(Sender sender, Drag args);
   void TryLever();
   void PressVoxling(const Creature& voxling, const DraggableEventArgs& args);
   void PickUpVoxling(const Creature& voxling, const DraggableEventArgs& args);
@@ -117,12 +164,25 @@ class BlobtimeGameplayControllerBase : public Storyteller {
   void DropVoxling(const Creature& voxling, const DraggableEventArgs& args);
   void VoxlingDragFunctions(const Creature& voxling);
 
+  // Creatures.cpp
+  void MakeOtherVoxlingsStopSpeaking(const Creature& exceptThisVoxling);
+  Host::Routine MakeAllVoxlingsLookAtRoutine(Place toLookAt, OptionalDelay waitDelay,
+                                             OptionalDelay killLookAfterSeconds, Creature notThisVoxling);
+  Host::Routine ResetVoxlingsLookAtRoutine(OptionalDelay waitDelay);
+
   // Answers.cpp
+  AnswerConfigurationNonBoss GetCorrectAnswerConfigurationNonBoss() const;
+  AnswerConfigurationBoss GetCorrectAnswerConfigurationBoss() const;
+  Words GenerateCorrectFlipperAnswerStringLevelOne() const;
   void Judge();
   bool IsAnswerRight() const;
   void SubmitButtonSequenceExecutor(bool kill);
+  IPromise<> SubmitButtonSequence();
+  IPromise<> TapTheKnobSequence() { return _stage->Prompt({Lines().Taphere}); }
+  IPromise<> TapTheCheckmarkSequence() { return _stage->Prompt({Lines().Tapthecheckmark}); }
+  std::string GetSubmitButtonVO() const;
 
-  int _waLevel = 0, _voxlingsThatLanded = 0;
+  int _waLevel = 0;
   Creature _heldVoxling;
 };
 

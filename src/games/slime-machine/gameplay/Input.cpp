@@ -9,32 +9,22 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 static bool AreSeveralFingersDown() { return The<Pointers>().TouchCount() > 1; }
 
-void BlobtimeGameplayControllerBase::LockAllInput() {
-  LockJustGameplayInput();
-  World().SetGameplayVoxlingsToAcceptInput(false);
-}
-
-void BlobtimeGameplayControllerBase::UnlockAllInput() {
-  DoneButtonLocked = LeverLocked = false;
-  World().SetGameplayVoxlingsToAcceptInput(true);
-}
-
 // The done button
 
 void BlobtimeGameplayControllerBase::OnDoneButtonClicked(Sender, Click args) {
   if (AreSeveralFingersDown()) return;
-  bool isOffered = !DoneButtonLocked && Machine().DoneButtonEnabled();
+  bool isOffered = !DoneButtonLocked && Machine().View()->IsButtonEnabled();
   Reporter->Tap(args->PointerData->Position, "done_button", isOffered);
   if (!isOffered) return;
 
   GameRoutineService->KillAll(Tags::AutoPlay);
   Expect(InactivityState::None);
   World().SetGameplayVoxlingsToAcceptInput(false);
-  StopSounds({Lines().Tapthecheckmark});
+  _stage->StopSounds({Lines().Tapthecheckmark});
   DoneButtonLocked = true;
-  Machine().SetButtonEnabled(false);
-  HideHelpingHand();
-  PlaySound(Sfx().Greenbutton);
+  Machine().View()->SetButtonEnabled(false);
+  _stage->HideHelpingHand();
+  _stage->PlaySound(Sfx().Greenbutton);
   Judge();
 }
 
@@ -57,13 +47,13 @@ void BlobtimeGameplayControllerBase::OnLeverDragged(Sender, Drag args) {
 void BlobtimeGameplayControllerBase::TryLever() {
   if (std::exchange(LeverLocked, true)) return;
   GameRoutineService->KillAll(Tags::AutoPlay);
-  StopSounds({Sfx().Voxlingswoahh});
+  _stage->StopSounds({Sfx().Voxlingswoahh});
   GameRoutineService->KillAll(Tags::StackSfx);
-  HideHelpingHand();
-  PlaySound(Sfx().ButtonClick);
-  StopSounds({Lines().Tapheretogetstarted, Lines().Taphere});
-  Run(LeverAnimation());
-  Machine().SetTrigger(TubeLightsOffTrigger);
+  _stage->HideHelpingHand();
+  _stage->PlaySound(Sfx().ButtonClick);
+  _stage->StopSounds({Lines().Tapheretogetstarted, Lines().Taphere});
+  _stage->Run(LeverAnimation());
+  Machine().Move(TubeLightsOffTrigger);
   Expect(InactivityState::None);
 }
 
@@ -94,7 +84,7 @@ void BlobtimeGameplayControllerBase::PressVoxling(const Creature& voxling, const
   voxling->TappedAtLeastOnce = true;
   GameRoutineService->KillAll(Tags::AutoPlay);
   GameInactivityService->Restart(false);
-  if (!voxling->OnlyAllowTapping) StopSounds({Lines().Orshouldweslime});
+  if (!voxling->OnlyAllowTapping) _stage->StopSounds({Lines().Orshouldweslime});
 }
 
 void BlobtimeGameplayControllerBase::PickUpVoxling(const Creature& voxling, const DraggableEventArgs& args) {
@@ -109,25 +99,25 @@ void BlobtimeGameplayControllerBase::PickUpVoxling(const Creature& voxling, cons
   voxling->SetColliderEnabled(true);
   VoxlingDragFunctions(voxling);
   GameInactivityService->Restart(false);
-  StopSounds({Lines().Orshouldweslime});
+  _stage->StopSounds({Lines().Orshouldweslime});
 }
 
 void BlobtimeGameplayControllerBase::CarryVoxling(const Creature& voxling, const DraggableEventArgs& args) {
   VoxlingDragFunctions(voxling);
   World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, args.DragPosition);
-  StopSounds({Lines().Orshouldweslime});
+  _stage->StopSounds({Lines().Orshouldweslime});
 }
 
 void BlobtimeGameplayControllerBase::DropVoxling(const Creature& voxling, const DraggableEventArgs& args) {
   _heldVoxling = nullptr;
   VoxlingDragFunctions(voxling);
   auto target = World().FindDropTargetUnder(voxling);
-  auto destination = target ? Machine().GetDropTargetDestinationName(target) : "home";
+  auto destination = target ? Board().GetDropTargetDestinationName(target) : "home";
   Reporter->DragEnded(args, "voxling", {{"object_value", voxling->SoundId}, {"destination_object_name", destination}});
   GameInactivityService->Restart(false);
   if (target) return voxling->HandleVoxlingDrop(target);
 
-  if (Machine().IsDropTargetAnAnswer(voxling->PreviousTarget()))
+  if (Board().IsDropTargetAnAnswer(voxling->PreviousTarget()))
     Machine().AnswerChanged(AnswerChangeType::Remove, voxling->SoundId, /*fireEvent=*/true);
   voxling->Fall();
 }
@@ -135,7 +125,7 @@ void BlobtimeGameplayControllerBase::DropVoxling(const Creature& voxling, const 
 void BlobtimeGameplayControllerBase::VoxlingDragFunctions(const Creature& voxling) {
   voxling->SetIsRigidBodyEnabled(false);
   Tweens::KillAllOf(voxling->Transform());
-  voxling->SetParent(Machine().MyTransform());
+  voxling->SetParent(Machine().View()->MyTransform);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -1,6 +1,6 @@
 #include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
 
-#include "legacy/util/collections/CollectionUtilities.h"
+#include "games/slime-machine/machine/MaterialChangers.h"
 
 using namespace Host;
 
@@ -8,95 +8,75 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 using Games::Common::UntilTag;
 
-void BlobtimeGameplayControllerBase::PlaceRobot(const Place& locator) {
-  auto& robot = Machine().RobotAnimator()->Owner();
-  robot.SetParent(locator);
-  robot.SetLocalPosition(Vector3(0));
-  Machine().IntroOutro()->SetActive(true);
+// The level's slime
+
+template <class T>
+T BlobtimeGameplayControllerBase::OfThisLevel(T levelOne, T levelTwo, T boss, T otherwise) const {
+  if (PlayerDataService->IsLevelOneGame()) return levelOne;
+  if (PlayerDataService->IsBossGame()) return boss;
+  return PlayerDataService->IsLevelTwoGame() ? levelTwo : otherwise;
+}
+
+Shared<Texture> BlobtimeGameplayControllerBase::GetLevelTexture() const {
+  auto changer = World().SceneTransform()->GetBelow<SlimeMaterialChanger>();
+  if (PlayerDataService->IsLevelOneGame()) changer->MakeMaterialsPink();
+  if (PlayerDataService->IsBossGame()) changer->MakeMaterialsGreen();
+  if (PlayerDataService->IsLevelTwoGame()) changer->MakeMaterialsCyan();
+  return OfThisLevel(changer->PinkTexture, changer->CyanTexture, changer->GreenTexture, {});
+}
+
+Shared<Texture> BlobtimeGameplayControllerBase::GetLevelTextureSlimeBits() const {
+  auto changer = World().SceneTransform()->GetBelow<SlimeMaterialChanger>();
+  return OfThisLevel(changer->PinkTextureSlimeBits, changer->CyanTextureSlimeBits, changer->GreenTextureSlimeBits, {});
+}
+
+Color BlobtimeGameplayControllerBase::GetLevelColor() const {
+  return OfThisLevel(SlimeColorPink, SlimeColorCyan, SlimeColorGreen, Color(0, 0, 0, 0));
 }
 
 // The robot flies in and rings the sun.
 
+void BlobtimeGameplayControllerBase::PlaceRobot(const Place& locator) {
+  auto& robot = Machine().View()->RobotAnimator->Owner();
+  robot.SetParent(locator);
+  robot.SetLocalPosition(Vector3(0));
+  Machine().View()->IntroOutro->SetActive(true);
+}
+
 Routine BlobtimeGameplayControllerBase::StartLevelIntro() {
   auto slime = GetLevelTexture(), bits = GetLevelTextureSlimeBits();
-  Machine().SetupSunAndLights(slime, GetLevelColor(), bits);
+  auto& view = *Machine().View();
+  view.SetupSunAndLights(slime, GetLevelColor(), bits);
   for (auto& voxling : World().GamePlayVoxlings()) voxling->SetupSlimeTexture(bits, slime);
 
-  auto robot = Machine().RobotAnimator();
-  PlaceRobot(Machine().RobotLocatorIntro());
-  Machine().SetOutroShadowEnabled(false);
+  auto robot = view.RobotAnimator;
+  PlaceRobot(view.RobotLocatorIntro);
+  view.RobotShadow->SetActive(false);
   robot->SetTrigger(GameWorldData.Robotintrotrigger);
   World().RunCameraIntro();
-  PlaySound(Lines().Letsplayblobbell);
+  _stage->PlaySound(Lines().Letsplayblobbell);
 
   co_yield UntilTag(robot, GameWorldData.Robotsunhittag);
-  Run(Machine().StartIntroLightShow());
-  Move(SunIntroHitTrigger, Sfx().Chimehit);
+  _stage->Run(view.Meter->StartIntroLightShow());
+  Machine().Move(SunIntroHitTrigger, Sfx().Chimehit);
 
   co_yield UntilTag(robot, GameWorldData.Robotintrofinishedtag);
-  Machine().IntroOutro()->SetActive(false);
-  Run(RoundIntroSequence());
+  view.IntroOutro->SetActive(false);
+  _stage->Run(RoundIntroSequence());
 }
-
-// The launch
 
 Routine BlobtimeGameplayControllerBase::LeverAnimation() {
-  Machine().SetTrigger(Spring_Release);
-  co_yield Machine().Until(ReleaseTag, SpringLayerName);
-
-  Run(CloseDoor(0.25s));
-  World().CameraLaunch();
-  PlaySound(Sfx().Blobtimetubelaunch);
-  for (auto& voxling : _voxlingsInTube) {
-    voxling->SetTrigger(LaunchTrigger);
-    Run(WaitForVoxlingToLand(voxling, /*isFirst=*/voxling == _voxlingsInTube.front()));
-  }
-  Words cries{Sfx().Voxlingwee1, Sfx().Voxlingwee2, Sfx().Voxlingwee3};
-  PlaySound(_voxlingsInTube.size() > 1 ? Sfx().Voxlingchoruswee : CollectionUtilities::RandomElement(cries));
-
-  co_yield [this] { return _voxlingsThatLanded == std::ssize(_voxlingsInTube); };
-  _voxlingsInTube.clear();
-  _voxlingsThatLanded = 0;
-  Run(CommonIntro());
-}
-
-Routine BlobtimeGameplayControllerBase::CloseDoor(Duration delay) {
-  co_yield delay;
-  Machine().SetTrigger(Door_Close);
-}
-
-Routine BlobtimeGameplayControllerBase::WaitForVoxlingToLand(Creature voxling, bool isFirst) {
-  if (isFirst) {
-    co_yield voxling->Until(TargetHitTag);
-    Run(PlaySlimeEffects(), Tags::SlimeEffects);
-    PlayDelayedSound(Sfx().Slimeoutoftube, 0.5s);
-  }
-  PlaySound(Sfx().Launchbullseyeimpact);
-
-  co_yield voxling->Until(EndEntranceTag);
-  voxling->StandOn(voxling->HomeLocator);
-  voxling->SetTrigger(ResetToIdleTrigger);
-  ++_voxlingsThatLanded;
-}
-
-Routine BlobtimeGameplayControllerBase::PlaySlimeEffects() {
-  using Slime = SlimeAnimationNames;
-  auto& machine = Machine();
-  for (auto trigger : {Slime::TargetHitTrigger, Slime::SlimeDrainTrigger, Slime::SlimeScrollTrigger})
-    machine.SetSlimeTrigger(trigger);
-  co_yield machine.Until(Slime::StartTag);
-  machine.PlaySlimeGushFX();
-  co_yield machine.Until(Slime::SplashTag);
-  machine.SetTrigger(PoolFillTrigger);
-  machine.PlaySlimeSplashFX();
-  co_yield machine.Until(Slime::DetachTag);
-  machine.PlaySlimeDetachFX();
+  co_yield Machine().Launch();
+  ResetVoxlingsLookAt();
+  Machine().Moves().SetBool(Sun_Out_Flag, true);
+  _stage->Run(Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro());
+  Expect(InactivityState::None);
 }
 
 // The outro. A level that is lost is complete too.
 
 Routine BlobtimeGameplayControllerBase::LevelOutroSequence(bool isSuccess) {
-  StopSounds({Sfx().Bgmusic});
+  _stage->StopSounds({Sfx().Bgmusic});
   if (!isSuccess) World().RunCameraOutroFail();
   co_yield OutroVO(isSuccess);
   if (isSuccess)
@@ -109,39 +89,39 @@ Routine BlobtimeGameplayControllerBase::LevelOutroSequence(bool isSuccess) {
 Routine BlobtimeGameplayControllerBase::OutroVO(bool pass) {
   auto& lines = Lines();
   if (pass) {
-    PlaySound(Sfx().Tada);
+    _stage->PlaySound(Sfx().Tada);
     co_yield 1s;
-    Machine().RunOutroLightShow();
-    co_yield Say(lines.Youlitupallthesunbeams, lines.Youlitupallthemoonbeams);
-    co_yield Say(lines.Andwonthegame);
-    co_yield Say(GetNarratorCongratsAudio());
+    Machine().Meter().RunOutroLightShow();
+    co_yield _stage->Say(lines.Youlitupallthesunbeams, lines.Youlitupallthemoonbeams);
+    co_yield _stage->Say(lines.Andwonthegame);
+    co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
     co_return;
   }
-  int rays = Machine().GetTotalSunrays();
-  auto tally = Format(ByKind(lines.Sunbeamformat, lines.Moonbeamformat), rays, rays == 1 ? "" : "s");
-  co_yield rays > 0 ? Say(tally) : Say(lines.Nosunbeams, lines.Nomoonbeams);
-  PlaySound(Sfx().Allsunbeamsflash2);
-  Machine().StartOutroFailedLightShow();
-  co_yield Say(lines.Goodtry);
-  co_yield Say(lines.Butyoudidntwinthistime);
-  co_yield Say(lines.Keeppracticing);
+  int rays = Machine().Meter().GetTotalSunrays();
+  auto tally = Format(_stage->ByKind(lines.Sunbeamformat, lines.Moonbeamformat), rays, rays == 1 ? "" : "s");
+  co_yield rays > 0 ? _stage->Say(tally) : _stage->Say(lines.Nosunbeams, lines.Nomoonbeams);
+  _stage->PlaySound(Sfx().Allsunbeamsflash2);
+  Machine().Meter().StartOutroFailedLightShow();
+  co_yield _stage->Say(lines.Goodtry);
+  co_yield _stage->Say(lines.Butyoudidntwinthistime);
+  co_yield _stage->Say(lines.Keeppracticing);
 }
 
 Routine BlobtimeGameplayControllerBase::SlimeTheRobot() {
-  auto& machine = Machine();
-  auto robot = machine.RobotAnimator();
-  PlaySound(Sfx().Outronibbetslime);
-  PlaceRobot(machine.RobotLocator());
-  machine.TurnOutroPuddlesOn();
-  machine.SetOutroShadowEnabled(true);
+  auto& view = *Machine().View();
+  auto robot = view.RobotAnimator;
+  _stage->PlaySound(Sfx().Outronibbetslime);
+  PlaceRobot(view.RobotLocator);
+  view.RobotPuddles->SetActive(true);
+  view.RobotShadow->SetActive(true);
   robot->SetTrigger(GameWorldData.Robotoutrotrigger);
-  for (int position = 0; auto& voxling : machine.OutroVoxlings())
-    Run(OutroVoxlingEffects(voxling->GetAnimator(), position++));
+  for (int position = 0; auto& voxling : view.OutroVoxlings)
+    _stage->Run(OutroVoxlingEffects(voxling->GetAnimator(), position++));
   World().RunCameraOutro();
 
   co_yield UntilTag(robot, GameWorldData.Robotslimetag);
-  machine.TurnOutroSlimeOn();
-  machine.OutroSlime()->SetTrigger("OutroPlay");
+  view.RobotSlimeSplash->SetActive(true);
+  view.OutroSlime->SetTrigger("OutroPlay");
   co_yield UntilTag(robot, GameWorldData.Robotgiggletag);
   co_yield UntilTag(robot, GameWorldData.Robotoutrofinishedtag);
 }
@@ -152,8 +132,8 @@ Routine BlobtimeGameplayControllerBase::OutroVoxlingEffects(Ref<Animator> animat
   animator->SetTrigger("Outros");
   for (int splash = 0; splash < 2; ++splash) {
     co_yield UntilTag(animator, splash == 0 ? "Slime1" : "Slime2", VoxlingController::TripLayer);
-    Machine().OutroEffects.at(2 * position + splash)->SetActive(true);
-    Machine().OutroPuddleAnimators.at(position)->SetTrigger("Play");
+    Machine().View()->OutroEffects.at(2 * position + splash)->SetActive(true);
+    Machine().View()->OutroPuddleAnimators.at(position)->SetTrigger("Play");
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "legacy/util/PromiseUtilities.h"
 #include "legacy/util/collections/CollectionUtilities.h"
+#include "legacy/util/math/MathUtilities.h"
 
 using namespace Host;
 
@@ -10,38 +11,30 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 constexpr std::size_t CongratsInPool = 4;
 
 void Storyteller::Describe(Description<Storyteller>& d) {
-  d.Bases<GameplayController>().Mark(Injects<&Storyteller::Reporter, &Storyteller::Sounds>());
+  d.Bases<StorytellerOf>().Mark(
+      Injects<&Storyteller::_playerData, &Storyteller::_inactivity, &Storyteller::_reporter>());
 }
 
 std::string Storyteller::ByKind(const std::string& ifRhyming, const std::string& ifAlliteration) const {
-  if (Round().IsRhymingRound()) return ifRhyming;
-  return Round().IsAlliterationRound() ? ifAlliteration : "";
+  if (_playerData->IsRhymingRound()) return ifRhyming;
+  return _playerData->IsAlliterationRound() ? ifAlliteration : "";
 }
 
-// Sounds
-
-IPromise<> Storyteller::PlaySound(const std::string& key, bool fromInactivity, bool useStoredTime) {
+IPromise<> Storyteller::PlaySound(const std::string& key, bool fromInactivity) {
   if (key.empty()) return Promise<>::Resolved();
-  if (auto idleTime = GameInactivityService->IdleTime(); fromInactivity && idleTime > 0)
-    Reporter->InactivityPrompt(key, useStoredTime ? _storedInactivityTime : idleTime);
-  return Sounds->PlaySound(key);
+  auto idleTime = _inactivity->InactivityTimer();
+  if (fromInactivity && idleTime > 0) _reporter->InactivityPrompt(key, idleTime);
+  return GameSounds::PlaySound(key);
 }
 
-void Storyteller::StopSounds(const Words& keys) {
-  for (auto& key : keys) GameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+RoutineHandle Storyteller::Say(const std::string& line) {
+  return line.empty() ? nullptr : Run(GameSounds::Say(line, 0s, 0.25s));
 }
 
-RoutineHandle Storyteller::WaitUntilSoundDone(const std::string& key, Duration pause) {
-  return key.empty() ? nullptr : Run(Sounds->Say(key, 0s, pause));
-}
-
-void Storyteller::PlayDelayedSound(const std::string& key, Duration timeToWait) {
-  Run(PlayDelayedSoundRoutine(key, timeToWait), Tags::DelayedSound);
-}
-
-Routine Storyteller::PlayDelayedSoundRoutine(std::string key, Duration timeToWait) {
-  co_yield timeToWait;
-  PlaySound(key);
+IPromise<> Storyteller::Prompt(const Words& lines) {
+  Promise<>::Factories steps;
+  for (auto& line : lines) steps.push_back({this, &Storyteller::PlaySound, line, /*fromInactivity=*/true});
+  return PromiseUtilities::Sequence(steps);
 }
 
 std::string Storyteller::GetNarratorCongratsAudio() {
@@ -53,7 +46,7 @@ std::string Storyteller::GetNarratorCongratsAudio() {
 }
 
 void Storyteller::PlayHops(Duration waitDelay, int loops, int numOfVoxlings, Duration timeBetweenhops) {
-  Run(VoxlingMovementSFX(waitDelay, loops, numOfVoxlings, timeBetweenhops), Tags::MovementSfx);
+  Run(VoxlingMovementSFX(waitDelay, loops, numOfVoxlings, timeBetweenhops));
 }
 
 Routine Storyteller::VoxlingMovementSFX(Duration waitDelay, int loops, int numOfVoxlings, Duration timeBetweenhops) {
@@ -64,82 +57,8 @@ Routine Storyteller::VoxlingMovementSFX(Duration waitDelay, int loops, int numOf
   }
 }
 
-Routine Storyteller::VoxlingsStackIdleBreakSFX(Creature voxling) {
-  while (voxling->IsActive()) {
-    co_yield voxling->Until(IdleBreakTag);
-    PlaySound(Sfx().Voxlingswoahh);
-    co_yield voxling->Until(ReadyToLaunchTag);
-  }
-}
-
-// Prompts
-
-IPromise<> Storyteller::Prompt(const Words& lines) {
-  Steps steps;
-  for (auto& line : lines)
-    steps.push_back({this, &Storyteller::PlaySound, line, /*fromInactivity=*/true, /*useStoredTime=*/false});
-  return PromiseUtilities::Sequence(steps);
-}
-
-IPromise<> Storyteller::WaitForSecondsPromise(Duration seconds) {
-  _storedInactivityTime =
-      GameInactivityService->IdleTime() + std::chrono::ceil<std::chrono::milliseconds>(seconds).count();
-  auto promise = Make<Promise<>>();
-  promise->CancelRequested.Add([self = Ref(this)](auto&&...) {
-    if (self) self->KillSecondsPromise();
-  });
-  Run(ResolveAfter(seconds, promise), Tags::PromptWait);
-  return promise;
-}
-
-Routine Storyteller::ResolveAfter(Duration seconds, IPromise<> promise) {
-  co_yield seconds;
-  promise->Resolve();
-}
-
-IPromise<> Storyteller::Wiggle(Slots slots, Duration delay) {
-  Run(Machine().MakeVoxlingsAttract(std::move(slots), delay), Tags::AttractWiggle);
-  return Promise<>::Resolved();
-}
-
-// The machine
-
-void Storyteller::Move(PinballMachineAnimationNames trigger, const std::string& sound) {
-  Machine().SetTrigger(trigger);
-  PlaySound(sound);
-}
-
-void Storyteller::Flash(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
-  bool hasEnd = turnOffAfter.has_value();  // else it would go out after a second
-  Machine().TurnAttractOn(light, {.Type = TurnOn, .Delay = delay, .TurnOffAfter = turnOffAfter, .LeaveOn = hasEnd});
-}
-
-void Storyteller::Ring(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
-  Machine().TurnAttractOn(light, {.Type = Telephone, .Delay = delay, .TurnOffAfter = turnOffAfter});
-}
-
-Routine Storyteller::DelayedFlipperAttract(LightAttracts attract, Duration timeToWait) {
-  co_yield timeToWait;
-  Ring(attract);
-}
-
-// The hand. Nobody waits for its gestures.
-
-IPromise<> Storyteller::HideHelpingHand() { return World().HelpingHand->Hide(); }
-
-IPromise<> Storyteller::ShowHelpingHand() {
-  World().HelpingHand->Show(/*continuePulsing=*/false);
-  return Promise<>::Resolved();
-}
-
-IPromise<> Storyteller::HoverHelpingHand(Vector3 pos) {
-  World().HelpingHand->Show(pos, /*continuePulsing=*/true);
-  return Promise<>::Resolved();
-}
-
-IPromise<> Storyteller::DragHelpingHand(Vector3 from, Vector3 to) {
-  World().HelpingHand->TweenFromTo(from, to, 2s, /*isLooping=*/false, /*continuePulsing=*/true);
-  return Promise<>::Resolved();
+void Storyteller::DragHelpingHand(Vector3 from, Vector3 to) {
+  _hand->TweenFromTo(from, to, 2s, /*isLooping=*/false, /*continuePulsing=*/true);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -5,12 +5,12 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 bool BossGameplayController::HasChimed(const Flipper& side) const {
-  auto partner = OnTrigger(side.Inner);
+  auto partner = Board().OnTrigger(side.Inner);
   return partner && partner->VoxlingHasExited;
 }
 
 bool BossGameplayController::IsRight(const Flipper& side) const {
-  return !HasChimed(side) && OnTrigger(side.Inner)->SoundId == PartnerWord(side);
+  return !HasChimed(side) && Board().OnTrigger(side.Inner)->SoundId == PartnerWord(side);
 }
 
 Creature BossGameplayController::SayerOf(const std::string& word) const {
@@ -25,11 +25,11 @@ Creature BossGameplayController::SayerOf(const std::string& word) const {
 Routine BossGameplayController::RoundIntroSequence() {
   _gotPartialCredit = false;
   for (auto& side : _flippers) side.WasFoundRight = false;
-  auto shelves = Machine().Shelves(), triggers = Machine().Triggers();
+  auto shelves = Board().Shelves(), triggers = Board().Triggers();
   co_yield FetchCreatures({shelves[2], triggers[0], shelves[0], triggers[3], shelves[1]});
-  PlayHops(0.25s, 5, 3, 0.25s);
-  PlayHops(0.75s, 23, 4, 0.25s);
-  PlayHops(1.5s, 8, 1, 0.25s);
+  _stage->PlayHops(0.25s, 5, 3, 0.25s);
+  _stage->PlayHops(0.75s, 23, 4, 0.25s);
+  _stage->PlayHops(1.5s, 8, 1, 0.25s);
   co_yield AwaitStack();
 }
 
@@ -38,22 +38,22 @@ Routine BossGameplayController::StartRoundIntro() {
   Words shown{round.PairWord(0, 0), round.PairWord(1, 1)};
   SeatCreatures();
   for (auto& side : _flippers) {
-    OnTrigger(side.Outer)->SetVoxlingWord(shown[side.Pair]);
-    OnTrigger(side.Outer)->OnlyAllowTapping = true;
+    Board().OnTrigger(side.Outer)->SetVoxlingWord(shown[side.Pair]);
+    Board().OnTrigger(side.Outer)->OnlyAllowTapping = true;
   }
   DealWords({roundVoxlings[0], roundVoxlings[2], roundVoxlings[4]},
             {round.PairWord(0, 1), round.CurrentDistractor(), round.PairWord(1, 0)});
   ReportRoundStart(round.CurrentRoundIndex(), {{"shown_value", shown}});
   if (round.CurrentRoundIndex() == 0) co_yield Demonstrate();
 
-  co_yield Say(Lines().Listen);
-  Machine().TurnAttractOn(FlipperLeft, {.TurnOffAfter = 1.25s, .LeaveOn = true});
-  Machine().TurnAttractOn(FlipperRight, {.Delay = 1.25s, .TurnOffAfter = 1.25s, .LeaveOn = true});
+  co_yield _stage->Say(Lines().Listen);
+  Lights().TurnAttractOn(FlipperLeft, {.TurnOffAfter = 1.25s, .LeaveOn = true});
+  Lights().TurnAttractOn(FlipperRight, {.Delay = 1.25s, .TurnOffAfter = 1.25s, .LeaveOn = true});
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
-  for (auto& side : _flippers) LightOff(side.Light);
+  for (auto& side : _flippers) Lights().TurnAttractOff(side.Light);
 
-  auto innerPlaces = Machine().Triggers(2, 3);
-  Machine().SetVoxlingDropTargetColliders();
+  auto innerPlaces = Board().Triggers(2, 3);
+  Board().SetVoxlingDropTargetColliders();
   for (auto& place : innerPlaces) place->SetColliderType(ColliderTypes::Big);
   AllowDropsOn(innerPlaces);
   for (auto& voxling : roundVoxlings) {
@@ -64,23 +64,24 @@ Routine BossGameplayController::StartRoundIntro() {
 }
 
 Routine BossGameplayController::Demonstrate() {
-  Flash(FlipperLeft, 1.5s);
-  Flash(FlipperRight, 1.5s);
-  Flash(SlimeSeat, 5s);
-  MakeAllVoxlingsLookAt(Machine().GetLeftFlipperTransform(), 1.5s, 1s);
-  MakeAllVoxlingsLookAt(Machine().GetRightFlipperTransform(), 2.5s, 1s);
-  MakeAllVoxlingsLookAt(Machine().GetSlimeFlipperTransform(), 5s, 1s);
-  co_yield Say(Lines().Thistimefindtwosetsofrhymingwords, Lines().Thistimefindtwosetsofwordsthatstartwiththesamesound);
-  if (HasKind()) co_yield Say(Lines().Andthewordyoushouldslime);
+  Lights().Flash(FlipperLeft, 1.5s);
+  Lights().Flash(FlipperRight, 1.5s);
+  Lights().Flash(SlimeSeat, 5s);
+  MakeAllVoxlingsLookAt(Machine().View()->LeftFlipperLocator, 1.5s, 1s);
+  MakeAllVoxlingsLookAt(Machine().View()->RightFlipperLocator, 2.5s, 1s);
+  MakeAllVoxlingsLookAt(Machine().View()->SlimeSeatLocator, 5s, 1s);
+  co_yield _stage->Say(Lines().Thistimefindtwosetsofrhymingwords,
+                       Lines().Thistimefindtwosetsofwordsthatstartwiththesamesound);
+  if (HasKind()) co_yield _stage->Say(Lines().Andthewordyoushouldslime);
 }
 
 // Answers
 
 void BossGameplayController::RecordAttempt(const Flipper& side) {
   if (side.Pair == 0)
-    ScoreService->AddAnswered({Machine().GetCurrentFlipperConfigurationBoss1()});
+    ScoreService->AddAnswered({Board().GetCurrentFlipperConfigurationBoss1()});
   else
-    ScoreService->AddAnsweredRightPair({Machine().GetCurrentFlipperConfigurationBoss2()});
+    ScoreService->AddAnsweredRightPair({Board().GetCurrentFlipperConfigurationBoss2()});
 }
 
 // As every place is filled, at most one pair is right.
@@ -118,26 +119,26 @@ Routine BossGameplayController::CorrectAnswerSequence() {
 
 void BossGameplayController::UpdateVoxlingAnimatorLinkPositions() {
   for (auto& voxling : roundVoxlings)
-    if (voxling != OnSeat()) voxling->PlayLinkAnimation(true);
+    if (voxling != Board().OnSeat()) voxling->PlayLinkAnimation(true);
 }
 
 // Prompts
 
 IPromise<> BossGameplayController::PromptForThePairs() {
   if (!HasKind()) return Promise<>::Resolved();
-  ShelfVoxlingWigglePromise(0s);
+  Wiggle(Board().Shelves(), 0s);
   for (auto& side : _flippers)
-    if (!HasChimed(side)) Ring(side.Light, {}, Round().IsRhymingRound() ? 1.25s : 2.25s);
-  return Prompt({ByKind(Lines().Dragthewordsthatrhymetotheirflippers,
-                        Lines().Dragthewordsthatstartwiththesamesoundtotheirflippers)});
+    if (!HasChimed(side)) Lights().Ring(side.Light, {}, Round().IsRhymingRound() ? 1.25s : 2.25s);
+  return _stage->Prompt({_stage->ByKind(Lines().Dragthewordsthatrhymetotheirflippers,
+                                        Lines().Dragthewordsthatstartwiththesamesoundtotheirflippers)});
 }
 
 IPromise<> BossGameplayController::WA0InactivitySequence() {
-  return Machine().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : PromptForThePairs();
+  return Board().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : PromptForThePairs();
 }
 
 IPromise<> BossGameplayController::WA1InactivitySequence() {
-  return Machine().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePairs();
+  return Board().BossIsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePairs();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

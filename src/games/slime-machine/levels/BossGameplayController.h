@@ -18,7 +18,9 @@ class BossGameplayController final : public SortingLevel {
     bool WasFoundRight = false;  // in a wrong answer of this round
   };
 
-  Creatures PairOn(const Flipper& side) const { return {OnTrigger(side.First), OnTrigger(side.First + 1)}; }
+  Creatures PairOn(const Flipper& side) const {
+    return {Board().OnTrigger(side.First), Board().OnTrigger(side.First + 1)};
+  }
   Flipper& OtherThan(const Flipper& side) { return _flippers[1 - side.Pair]; }
   std::string PartnerWord(const Flipper& side) const { return Round().PairWord(side.Pair, 1 - side.Pair); }
   bool HasChimed(const Flipper& side) const;
@@ -39,8 +41,8 @@ class BossGameplayController final : public SortingLevel {
   IPromise<> WA1Immediate() override { return PromptForThePairs(); }
   IPromise<> WA0InactivitySequence() override;
   IPromise<> WA1InactivitySequence() override;
-  IPromise<> WA2Immediate() override { return Prompt({Lines().Dragthiswordtotheflipper}); }
-  IPromise<> WA2InactivitySequence() override { return Prompt({Lines().Dragthiswordhere}); }
+  IPromise<> WA2Immediate() override { return _stage->Prompt({Lines().Dragthiswordtotheflipper}); }
+  IPromise<> WA2InactivitySequence() override { return _stage->Prompt({Lines().Dragthiswordhere}); }
 
   // BossFeedback.cpp
   Host::Routine Recite(Creatures voxlings, bool onset);
@@ -48,7 +50,7 @@ class BossGameplayController final : public SortingLevel {
   Host::Routine RoundEndChimeAndSlimeSequence();
   Host::Routine LaunchVoxlingsToChimeFull();
   Host::Routine MidRoundChime(Flipper side);
-  Host::Routine RoundEndNoPoints() override;
+  Host::Routine RoundEndNoPoints();
   Host::Routine Refute(Flipper side, std::string verdict, std::string ifRhyming);
   Host::Routine ExplainOnePair(Flipper side);
   void StepBack(const Flipper& side);

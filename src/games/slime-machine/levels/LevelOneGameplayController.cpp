@@ -8,8 +8,8 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 Routine LevelOneGameplayController::RoundIntroSequence() {
   World().SetGameplayVoxlingsToAcceptInput(false);
-  Machine().SetBool(Sun_Out_Flag, false);
-  if (Round().IsBonusRound()) Run(StartBonusSequence());
+  Machine().Moves().SetBool(Sun_Out_Flag, false);
+  if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
   World().SetMainCameraZoomedIn(false);
   co_yield 0.5s;
 
@@ -17,20 +17,20 @@ Routine LevelOneGameplayController::RoundIntroSequence() {
   bool changedSet = isFirst || _lastAnchorWord != Round().CurrentAnchorWord();
   if (changedSet && !isFirst) co_yield SendOldSetHome();
   if (changedSet) BeginNewSet();
-  if (!changedSet && !Round().IsTutorialRound()) PlaySound(Lines().Keepgoing);
+  if (!changedSet && !Round().IsTutorialRound()) _stage->PlaySound(Lines().Keepgoing);
 
   _targetVoxling = World().MemberOfGroup(VoxlingGroupIndex, _targetVoxlingIndex);
-  BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Machine().GetDropTargetByShelfNumber(2));
+  BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Board().GetDropTargetByShelfNumber(2));
   if (!changedSet) MakeOthersWatch(_targetVoxling);
-  co_yield OpenDoor();
+  co_yield Machine().OpenDoor();
 
   if (changedSet) {
-    SendToTube({Anchor(), _targetVoxling});
-    PlayHops(1s, 7, 2, 0.5s);
+    Machine().SendToTube({Anchor(), _targetVoxling});
+    _stage->PlayHops(1s, 7, 2, 0.5s);
   } else {
-    PlayDelayedSound(Sfx().Voxlingemoteamazed, 0.5s);
-    SendToTube({_targetVoxling});
-    PlayHops(2.25s, 7, 1, 0.25s);
+    _stage->PlayDelayedSound(Sfx().Voxlingemoteamazed, 0.5s);
+    Machine().SendToTube({_targetVoxling});
+    _stage->PlayHops(2.25s, 7, 1, 0.25s);
   }
   co_yield _targetVoxling->Until(ReadyToLaunchTag);
   if (isFirst) Log::Info("Playing Music - {0}", Sfx().Bgmusic);
@@ -38,13 +38,13 @@ Routine LevelOneGameplayController::RoundIntroSequence() {
 }
 
 Routine LevelOneGameplayController::SendOldSetHome() {
-  co_yield Say(Lines().Letsrhymewithnewwords, Lines().Letsplaywithnewwords);
-  Move(Door_HalfOpen, Sfx().Swiveldoor);
-  Move(LeftLeverResetTrigger, Sfx().Blobtimeflipperlift);
-  if (Chain().size() > 2) Machine().SetTrigger(RightLeverResetTrigger);
+  co_yield _stage->Say(Lines().Letsrhymewithnewwords, Lines().Letsplaywithnewwords);
+  Machine().Move(Door_HalfOpen, Sfx().Swiveldoor);
+  Machine().Move(LeftLeverResetTrigger, Sfx().Blobtimeflipperlift);
+  if (Chain().size() > 2) Machine().Move(RightLeverResetTrigger);
   TriggerAll(Chain(), ExitTrigger);
   co_yield 4s;
-  Move(Door_Close, Sfx().Swiveldoor);
+  Machine().Move(Door_Close, Sfx().Swiveldoor);
   co_yield 1s;
 }
 
@@ -53,9 +53,8 @@ void LevelOneGameplayController::BeginNewSet() {
   ++VoxlingGroupIndex;
   _targetVoxlingIndex = 1;
   _triggerIndex = 2;
-  _voxlingsInTube.clear();
   Chain() = {Anchor()};
-  BringToDoor(Anchor(), 1, 2, Machine().GetDropTargetByTriggerNumber(1));
+  BringToDoor(Anchor(), 1, 2, Board().GetDropTargetByTriggerNumber(1));
 }
 
 // The question
@@ -63,55 +62,55 @@ void LevelOneGameplayController::BeginNewSet() {
 // The target has landed in the middle of the shelf, but counts as on its first place.
 void LevelOneGameplayController::SeatAndReport(int index) {
   _lastAnchorWord = Round().CurrentAnchorWord();
-  Machine().GetDropTargetByName(DropTargetNames::Anchor)->AddVoxling(Anchor(), Seating::Quietly());
-  Machine().GetDropTargetByName(DropTargetNames::Shelf1)->AddVoxling(_targetVoxling, Seating::Quietly());
+  Board().GetDropTargetByName(DropTargetNames::Anchor)->AddVoxling(Anchor(), Seating::Quietly());
+  Board().GetDropTargetByName(DropTargetNames::Shelf1)->AddVoxling(_targetVoxling, Seating::Quietly());
   Anchor()->SetVoxlingWord(Round().CurrentAnchorWord());
   _targetVoxling->SetVoxlingWord(Round().CurrentTargetWord());
   ReportRoundStart(index, {{"shown_value", GetStartingAnswersLevelOne()}});
 }
 
 Routine LevelOneGameplayController::HearTheFlippers(bool onset) {
-  LightUp(FlipperLeft);
-  if (_triggerIndex > 3) LightUp(FlipperRight);
+  Lights().TurnAttractOn(FlipperLeft);
+  if (_triggerIndex > 3) Lights().TurnAttractOn(FlipperRight);
   co_yield Machine().VoxlingsOnTriggerReciteWords(onset);
-  LightOff(FlipperLeft);
-  LightOff(FlipperRight);
+  Lights().TurnAttractOff(FlipperLeft);
+  Lights().TurnAttractOff(FlipperRight);
 }
 
 // On full flippers it would push the last of the chain away.
 void LevelOneGameplayController::AllowDrops(Slots targets) {
   NextTrigger()->SetColliderType(ColliderTypes::Big);
-  Machine().GetDropTargetByShelfNumber(1)->SetColliderType(ColliderTypes::Big);
+  Board().GetDropTargetByShelfNumber(1)->SetColliderType(ColliderTypes::Big);
   if (_triggerIndex > TriggerCount) std::erase(targets, NextTrigger());
-  Anchor()->SetTargets(Machine().AnchorDropTargets());
+  Anchor()->SetTargets(Board().AnchorDropTargets());
   _targetVoxling->SetTargets(std::move(targets));
 }
 
 Routine LevelOneGameplayController::StartRoundIntro() {
   SeatAndReport(Round().CurrentRoundIndex() - _numOfTutorialRoundsDone);
-  co_yield Say(Lines().Listen);
+  co_yield _stage->Say(Lines().Listen);
   co_yield HearTheFlippers(/*onset=*/false);
   co_yield 0.5s;
   co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
 
   FlashBothChoices();
-  MakeAllVoxlingsLookAt(Machine().GetLeftFlipperTransform(), {}, 0.75s);
-  MakeAllVoxlingsLookAt(Machine().GetSlimeFlipperTransform(), 1.5s, 0.75s);
-  co_yield Say(Round().IsRhymingRound() ? Lines().Doesitrhyme : Lines().Samestartingsound);
-  PlaySound(Lines().Orshouldweslime);
+  MakeAllVoxlingsLookAt(Machine().View()->LeftFlipperLocator, {}, 0.75s);
+  MakeAllVoxlingsLookAt(Machine().View()->SlimeSeatLocator, 1.5s, 0.75s);
+  co_yield _stage->Say(Round().IsRhymingRound() ? Lines().Doesitrhyme : Lines().Samestartingsound);
+  _stage->PlaySound(Lines().Orshouldweslime);
 
   Expect(InactivityState::WA0Idle);
-  auto shelves = Machine().Shelves();
-  AllowDrops({NextTrigger(), shelves[0], shelves[1], shelves[2], Machine().Seat()});
+  auto shelves = Board().Shelves();
+  AllowDrops({NextTrigger(), shelves[0], shelves[1], shelves[2], Board().Seat()});
   World().SetGameplayVoxlingsToAcceptInput(true);
   Anchor()->OnlyAllowTapping = true;
-  UnlockJustGameplayInput();
+  DoneButtonLocked = false;
 }
 
 void LevelOneGameplayController::FlashBothChoices() {
-  Flash(FlipperLeft, {}, 0.75s);
-  Flash(FlipperRight, {}, 0.75s);
-  Flash(SlimeSeat, 1.5s, 0.75s);
+  Lights().Flash(FlipperLeft, {}, 0.75s);
+  Lights().Flash(FlipperRight, {}, 0.75s);
+  Lights().Flash(SlimeSeat, 1.5s, 0.75s);
 }
 
 // The right answer
@@ -122,7 +121,7 @@ Routine LevelOneGameplayController::CorrectAnswerSequence() {
   if (Matches() && mistakes == 0) Chain().push_back(_targetVoxling);
   for (auto& voxling : Chain()) voxling->SetInt(VoxlingCountInt, static_cast<int>(Chain().size()));
   for (int number = 1; number <= TriggerCount; ++number)
-    if (auto voxling = OnTrigger(number)) voxling->SetInt(VoxlingPositionInt, number - 1);
+    if (auto voxling = Board().OnTrigger(number)) voxling->SetInt(VoxlingPositionInt, number - 1);
 
   if (Round().IsBonusRound()) {
     co_yield CorrectAnswerBonusSequence();
@@ -130,7 +129,7 @@ Routine LevelOneGameplayController::CorrectAnswerSequence() {
     co_yield RoundEndNoPoints();
   } else {
     co_yield Matches() ? RoundEndChimeSequence() : RoundEndSlimeSequence();
-    if (Machine().GetTotalSunrays() == 1) co_yield ExplainFirstSunbeam();
+    if (Machine().Meter().GetTotalSunrays() == 1) co_yield ExplainFirstSunbeam();
   }
 
   Reporter->RoundEnded(UnitName(), Round().CurrentRoundIndex(), mistakes == 0, mistakes > 0, mistakes + 1);
@@ -145,10 +144,10 @@ Routine LevelOneGameplayController::RoundEndChimeSequence() {
   co_yield 0.5s;
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
   UpdateVoxlingAnimatorLinkPositions();
-  co_yield Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
-  co_yield Say(Lines().Timeforachime);
+  co_yield _stage->Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
+  co_yield _stage->Say(Lines().Timeforachime);
   co_yield LaunchVoxlingsToChime();
-  co_yield Say(GetNarratorCongratsAudio());
+  co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
 }
 
 // A tutorial has explained the words already, and goes straight to the dunk.
@@ -157,61 +156,63 @@ Routine LevelOneGameplayController::RoundEndSlimeSequence() {
   co_yield 0.5s;
   if (!isTutorial) {
     co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
-    co_yield Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
+    co_yield _stage->Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
     TriggerAll(Chain(), CATrigger);
-    co_yield Say(Sfx().Voxlingscheerinair);
-    co_yield Say(Lines().And);
-    co_yield Say(Format(Lines().Wordformat, Machine().Seat()->Word()));
-    co_yield Say(Lines().Doesntrhyme, Lines().Startswithadifferentsound);
+    co_yield _stage->Say(Sfx().Voxlingscheerinair);
+    co_yield _stage->Say(Lines().And);
+    co_yield _stage->Say(Format(Lines().Wordformat, Board().Seat()->Word()));
+    co_yield _stage->Say(Lines().Doesntrhyme, Lines().Startswithadifferentsound);
   }
 
   World().CameraSetSlimePan(true);
-  PlaySound(ByKind(Lines().Timeforslime, Lines().Slipperblobtimealt2));
-  auto voxlingOnSlime = OnSeat();
+  _stage->PlaySound(_stage->ByKind(Lines().Timeforslime, Lines().Slipperblobtimealt2));
+  auto voxlingOnSlime = Board().OnSeat();
   if (voxlingOnSlime) MakeOthersWatch(voxlingOnSlime);
-  auto openDoor = [self = Ref(this)] { self->Move(Door_HalfOpen, self->Sfx().Swiveldoor); };
-  co_yield DunkInSlime(voxlingOnSlime, {.Gasps = !isTutorial, .RaisesSeat = isTutorial, .OnExiting = openDoor});
+  auto openDoor = [self = Ref(this)] { self->Machine().Move(Door_HalfOpen, self->Sfx().Swiveldoor); };
+  co_yield Machine().DunkInSlime(voxlingOnSlime,
+                                 {.Gasps = !isTutorial, .RaisesSeat = isTutorial, .OnExiting = openDoor});
 
   World().CameraSetSlimePan(false);
-  Move(Door_Close, Sfx().Swiveldoor);
+  Machine().Move(Door_Close, Sfx().Swiveldoor);
   ResetVoxlingsLookAt();
   if (!isTutorial) {
-    Machine().SetTrigger(DunkShelf_Up);
-    co_yield Say(GetNarratorCongratsAudio());
+    Machine().Move(DunkShelf_Up);
+    co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
   }
   co_yield RoundEndSubsequentChimeSequence();
 }
 
 Routine LevelOneGameplayController::RoundEndSubsequentChimeSequence() {
-  co_yield Say(Lines().Andabonuschime);
+  co_yield _stage->Say(Lines().Andabonuschime);
   co_yield LaunchVoxlingsToChime();
-  co_yield Say(GetNarratorCongratsAudio());
+  co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
 }
 
 Routine LevelOneGameplayController::LaunchVoxlingsToChime() {
   auto length = Chain().size();
-  Machine().SetTrigger(Shelf_In);
-  Machine().SetTrigger(ShadowInTrigger);
-  Move(LeftLever_Flip, Sfx().Blobtimeflipperlift);
-  if (length > 2) Machine().SetTrigger(RightLeverFlipTrigger);
-  PlaySound(length > 2 ? Sfx().Voxlingsholdhands3 : Sfx().Voxlingsholdhands2);
+  Machine().Move(Shelf_In);
+  Machine().Move(ShadowInTrigger);
+  Machine().Move(LeftLever_Flip, Sfx().Blobtimeflipperlift);
+  if (length > 2) Machine().Move(RightLeverFlipTrigger);
+  _stage->PlaySound(length > 2 ? Sfx().Voxlingsholdhands3 : Sfx().Voxlingsholdhands2);
   World().SetCameraChimePan(true);
-  LaunchChain();
-  co_yield AwaitChime(Chain().back(), length > 3 ? SunHit4voxlingsTrigger : Sun_Hit);
+  Machine().LaunchChain();
+  co_yield Machine().AwaitChime(Chain().back(), length > 3 ? SunHit4voxlingsTrigger : Sun_Hit);
 }
 
 Routine LevelOneGameplayController::ExplainFirstSunbeam() {
   auto& lines = Lines();
   bool isDay = Round().IsRhymingRound();
-  MakeAllVoxlingsLookAt(Machine().GetSunLocator());
-  Machine().LightExtraBright(0, true);
-  PlaySound(Format(Sfx().Sunbeamformat, 1));
-  co_yield Say(isDay ? lines.Youearnedyourfirstsunbeam : lines.Youearnedyourfirstmoonbeam);
-  Machine().LightExtraBright(0, false);
-  Machine().RunTutorialLightShow();
-  co_yield Say(isDay ? lines.Everytimeyougetachimeyouearnasunbeam : lines.Everytimeyougetachimeyouearnamoonbeam);
-  co_yield Say(Sfx().Allsunbeamsflash);
-  co_yield Say(isDay ? lines.Lightupallthesunbeamstowinthegame : lines.Lightupallthemoonbeamstowinthegame);
+  MakeAllVoxlingsLookAt(Machine().View()->SunLocator);
+  Machine().Meter().LightExtraBright(0, true);
+  _stage->PlaySound(Format(Sfx().Sunbeamformat, 1));
+  co_yield _stage->Say(isDay ? lines.Youearnedyourfirstsunbeam : lines.Youearnedyourfirstmoonbeam);
+  Machine().Meter().LightExtraBright(0, false);
+  Machine().Meter().RunTutorialLightShow();
+  co_yield _stage->Say(isDay ? lines.Everytimeyougetachimeyouearnasunbeam
+                             : lines.Everytimeyougetachimeyouearnamoonbeam);
+  co_yield _stage->Say(Sfx().Allsunbeamsflash);
+  co_yield _stage->Say(isDay ? lines.Lightupallthesunbeamstowinthegame : lines.Lightupallthemoonbeamstowinthegame);
   ResetVoxlingsLookAt();
 }
 
@@ -221,18 +222,18 @@ Routine LevelOneGameplayController::RoundEndNoPoints() {
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
   if (Matches()) {
     UpdateVoxlingAnimatorLinkPositions();
-    co_yield Say(lines.Theydorhyme, lines.Theydostartwiththesamesound);
-    co_yield Say(lines.Findthewordsthatrhymetheveryfirsttime,
-                 lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
+    co_yield _stage->Say(lines.Theydorhyme, lines.Theydostartwiththesamesound);
+    co_yield _stage->Say(lines.Findthewordsthatrhymetheveryfirsttime,
+                         lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
     co_return;
   }
-  co_yield Say(lines.Theyendwiththesamesoundssotheyrhyme, lines.Theystartwiththesamesoundcomparisons);
-  co_yield Say(lines.But, lines.But);
+  co_yield _stage->Say(lines.Theyendwiththesamesoundssotheyrhyme, lines.Theystartwiththesamesoundcomparisons);
+  co_yield _stage->Say(lines.But, lines.But);
   co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
-  co_yield Say(lines.Doesntrhyme, lines.Doesntstartwiththesamesound);
+  co_yield _stage->Say(lines.Doesntrhyme, lines.Doesntstartwiththesamesound);
   MakeOthersWatch(_targetVoxling);
-  co_yield Say(lines.Letsslimethiswordanothertime);
-  co_yield FlyOff(OnSeat(), Sfx().Slimevoxlingflyoffwa);
+  co_yield _stage->Say(lines.Letsslimethiswordanothertime);
+  co_yield Machine().FlyOff(Board().OnSeat(), Sfx().Slimevoxlingflyoffwa);
   ResetVoxlingsLookAt();
 }
 

@@ -1,18 +1,18 @@
 #pragma once
-#include "games/slime-machine/levels/LevelScript.h"
+#include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 // One word a round: does it belong beside the anchor on the flipper, or on the slime seat? Rounds of one anchor build a
 // chain, which flies to the sun after every right answer.
-class LevelOneGameplayController final : public LevelScript {
+class LevelOneGameplayController final : public BlobtimeGameplayControllerBase {
  public:
-  static void Describe(Host::Description<LevelOneGameplayController>& d) { d.Bases<LevelScript>(); }
+  static void Describe(Host::Description<LevelOneGameplayController>& d) { d.Bases<BlobtimeGameplayControllerBase>(); }
 
  private:
   Creature Anchor() const { return World().MemberOfGroup(VoxlingGroupIndex, 0); }
   Creatures& Chain() const { return World().ChainedVoxlings; }
-  Slot NextTrigger() const { return Machine().GetDropTargetByTriggerNumber(_triggerIndex); }
+  Slot NextTrigger() const { return Board().GetDropTargetByTriggerNumber(_triggerIndex); }
   bool Matches() const { return Round().CurrentWordMatches(); }
 
   Host::Routine RoundIntroSequence() override;
@@ -28,7 +28,7 @@ class LevelOneGameplayController final : public LevelScript {
   Host::Routine RoundEndChimeSequence();
   Host::Routine RoundEndSlimeSequence();
   Host::Routine RoundEndSubsequentChimeSequence();
-  Host::Routine RoundEndNoPoints() override;
+  Host::Routine RoundEndNoPoints();
   Host::Routine LaunchVoxlingsToChime();
   Host::Routine ExplainFirstSunbeam();
 

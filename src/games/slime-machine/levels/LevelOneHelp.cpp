@@ -10,12 +10,12 @@ Routine LevelOneGameplayController::WA1Sequence() {
       Round().IsRhymingRound() ? Lines().Listentotheendingsoundswhisper : Lines().Listentothebeginningsoundswhisper;
   ReportFeedback(whisper);
   if (Matches()) {
-    LightUp(SlimeSeat);
+    Lights().TurnAttractOn(SlimeSeat);
   } else {
-    LightUp(FlipperLeft);
-    LightUp(FlipperRight);
+    Lights().TurnAttractOn(FlipperLeft);
+    Lights().TurnAttractOn(FlipperRight);
   }
-  co_yield Say(whisper);
+  co_yield _stage->Say(whisper);
   co_yield Matches() ? GuideToFlipper() : GuideToSlime();
   OfferCheckMark();
 }
@@ -23,19 +23,19 @@ Routine LevelOneGameplayController::WA1Sequence() {
 Routine LevelOneGameplayController::GuideToFlipper() {
   auto& lines = Lines();
   co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/true);
-  LightOff(SlimeSeat);
+  Lights().TurnAttractOff(SlimeSeat);
   co_yield HearTheFlippers(/*onset=*/true);
-  co_yield Say(lines.Theyendwiththesamesounds, lines.Theydostartwiththesamesound);
-  co_yield Say(lines.Sotheyrhymebackup, "");
+  co_yield _stage->Say(lines.Theyendwiththesamesounds, lines.Theydostartwiththesamesound);
+  co_yield _stage->Say(lines.Sotheyrhymebackup, "");
 
   Expect(InactivityState::WA1Immediate);
-  Machine().TurnAttractOn(_triggerIndex > 2 ? FlipperRight : FlipperLeft, {.Type = Telephone, .LeaveOn = true});
+  Lights().TurnAttractOn(_triggerIndex > 2 ? FlipperRight : FlipperLeft, {.Type = Telephone, .LeaveOn = true});
   ShowTheWay(_targetVoxling, NextTrigger());
   co_yield UntilIn(_targetVoxling, NextTrigger());
 
   EndGuidance();
-  LockAllInput();
-  StopSounds({lines.Dragthiswordtotheflipper});
+  DoneButtonLocked = true;
+  _stage->StopSounds({lines.Dragthiswordtotheflipper});
   Chain().push_back(_targetVoxling);
   co_yield 0.5s;
 }
@@ -44,48 +44,48 @@ Routine LevelOneGameplayController::GuideToSlime() {
   auto& lines = Lines();
   co_yield Machine().ChainedVoxlingsReciteWords(/*onset=*/true);
   co_yield _targetVoxling->PlayWord(/*onset=*/true) + 1s;
-  LightOff(FlipperLeft);
-  LightOff(FlipperRight);
-  co_yield Say(Format(lines.Wordformat, _targetVoxling->SoundId));
-  co_yield Say(lines.Endswithdifferentsounds, lines.Startswithadifferentsound);
+  Lights().TurnAttractOff(FlipperLeft);
+  Lights().TurnAttractOff(FlipperRight);
+  co_yield _stage->Say(Format(lines.Wordformat, _targetVoxling->SoundId));
+  co_yield _stage->Say(lines.Endswithdifferentsounds, lines.Startswithadifferentsound);
 
   Separate(Chain(), _targetVoxling);
   _targetVoxling->LookAt(Anchor()->Transform());
   if (Round().IsRhymingRound())
-    co_yield Say(lines.Soitdoesntrhyme);
+    co_yield _stage->Say(lines.Soitdoesntrhyme);
   else
     co_yield 1.5s;
   _targetVoxling->ResetFace();
 
   Expect(InactivityState::WA1Immediate);
-  Run(DelayedFlipperAttract(SlimeSeat, 1.75s), Tags::DelayedFlipperAttract);
-  ShowTheWay(_targetVoxling, Machine().Seat());
-  co_yield UntilIn(_targetVoxling, Machine().Seat());
+  Lights().DelayedFlipperAttract(SlimeSeat, 1.75s);
+  ShowTheWay(_targetVoxling, Board().Seat());
+  co_yield UntilIn(_targetVoxling, Board().Seat());
 
   for (auto& voxling : Chain()) Shift(voxling, +1);
   EndGuidance();
-  LockAllInput();
-  StopSounds({DragToSlimeLine()});
+  DoneButtonLocked = true;
+  _stage->StopSounds({DragToSlimeLine()});
   co_yield 1s;
 }
 
 std::string LevelOneGameplayController::DragToSlimeLine() const {
-  return ByKind(Lines().Dragthewordthatdoesntrhymetotheslime,
-                Lines().Dragthewordthatdoesntstartwiththesamesoundtotheslimeseat);
+  return _stage->ByKind(Lines().Dragthewordthatdoesntrhymetotheslime,
+                        Lines().Dragthewordthatdoesntstartwiththesamesoundtotheslimeseat);
 }
 
 // Prompts
 
 IPromise<> LevelOneGameplayController::WA0InactivitySequence() {
-  auto question = ByKind(Lines().Doesitrhyme, Lines().Samestartingsound);
+  auto question = _stage->ByKind(Lines().Doesitrhyme, Lines().Samestartingsound);
   if (question.empty()) return Promise<>::Resolved();
   FlashBothChoices();
-  return Prompt({question, Lines().Orshouldweslime});
+  return _stage->Prompt({question, Lines().Orshouldweslime});
 }
 
 IPromise<> LevelOneGameplayController::WA1InactivitySequence() {
   auto& toFlipper = Lines().Dragthiswordtotheflipper;
-  return Prompt({Matches() ? ByKind(toFlipper, toFlipper) : DragToSlimeLine()});
+  return _stage->Prompt({Matches() ? _stage->ByKind(toFlipper, toFlipper) : DragToSlimeLine()});
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -11,28 +11,28 @@ Routine LevelOneGameplayController::StartTutorial() {
   SeatAndReport(Round().CurrentRoundIndex());
   ++_numOfTutorialRoundsDone;
 
-  if (Matches()) co_yield Say(lines.Thesevoxlingseachsayaword);
-  co_yield Say(lines.Listen);
+  if (Matches()) co_yield _stage->Say(lines.Thesevoxlingseachsayaword);
+  co_yield _stage->Say(lines.Listen);
   co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
   co_yield HearTheFlippers(/*onset=*/false);
 
-  auto middleShelf = Machine().GetDropTargetByShelfNumber(2);
+  auto middleShelf = Board().GetDropTargetByShelfNumber(2);
   if (Matches()) {
     AllowDrops({NextTrigger(), middleShelf});
     co_yield LetBothBeTapped(NextTrigger());
   } else {
     co_yield ExplainTheOddWord();
-    AllowDrops({middleShelf, Machine().Seat()});
+    AllowDrops({middleShelf, Board().Seat()});
     _targetVoxling->SetToAcceptInput(true);
-    Run(FinishLevelOneTutorialWithHelpingHandDrag(_targetVoxling, Machine().Seat()), Tags::TutorialHand);
-    co_yield UntilIn(_targetVoxling, Machine().Seat());
+    _stage->Run(FinishLevelOneTutorialWithHelpingHandDrag(_targetVoxling, Board().Seat()), Tags::TutorialHand);
+    co_yield UntilIn(_targetVoxling, Board().Seat());
   }
 
   for (auto& tag : {Tags::TutorialHand, Tags::DelayedVoxlingAttract, Tags::TutorialPrompt})
     GameRoutineService->KillAll(tag);
-  StopSounds({lines.Dragthiswordhere, lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound,
-              lines.Sotheyrhyme, DragToSlimeLine(), lines.Dotheyendwiththesamesound, lines.Dotheystartwiththesamesound,
-              lines.Taponeachvoxlingtocheck});
+  _stage->StopSounds({lines.Dragthiswordhere, lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound,
+                      lines.Sotheyrhyme, DragToSlimeLine(), lines.Dotheyendwiththesamesound,
+                      lines.Dotheystartwiththesamesound, lines.Taponeachvoxlingtocheck});
   EndGuidance();
   co_yield 1s;
   if (Matches()) {
@@ -44,12 +44,12 @@ Routine LevelOneGameplayController::StartTutorial() {
 
 Routine LevelOneGameplayController::ExplainTheOddWord() {
   auto& lines = Lines();
-  co_yield Say(Round().IsRhymingRound() ? lines.Dothesewordsallendwiththesamesound
-                                        : lines.Dothesewordsstartwiththesamesound);
-  co_yield Say(lines.No);
+  co_yield _stage->Say(Round().IsRhymingRound() ? lines.Dothesewordsallendwiththesamesound
+                                                : lines.Dothesewordsstartwiththesamesound);
+  co_yield _stage->Say(lines.No);
   _targetVoxling->PlayExpression(VoxlingExpression::Attraction);
-  co_yield Say(lines.Hidoesntendwiththesamesoundasgoandtoe, lines.Vandoesntstartwiththesamesoundassayandsit);
-  co_yield Say(lines.Soitdoesntrhyme, "");
+  co_yield _stage->Say(lines.Hidoesntendwiththesamesoundasgoandtoe, lines.Vandoesntstartwiththesamesoundassayandsit);
+  co_yield _stage->Say(lines.Soitdoesntrhyme, "");
 }
 
 // The hand goes back and forth until one is tapped, and then stays with the other. The child may drag at any time.
@@ -57,7 +57,7 @@ Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
   auto anchor = Anchor(), target = _targetVoxling;
   World().SetGameplayVoxlingsToAcceptInput(true);
   anchor->OnlyAllowTapping = true;
-  Run(TutorialPart1Interupt(), Tags::TutorialPrompt);
+  _stage->Run(TutorialPart1Interupt(), Tags::TutorialPrompt);
 
   constexpr Duration HandTime{2.0 / 3};
   bool interrupted = false, tappedBothForFirstTime = false;
@@ -66,47 +66,47 @@ Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
     bool isAnyTapped = anchor->TappedAtLeastOnce || target->TappedAtLeastOnce;
     if (isAnyTapped && !std::exchange(interrupted, true)) {
       GameRoutineService->KillAll(Tags::TutorialPrompt);
-      StopSounds(
+      _stage->StopSounds(
           {Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound, Lines().Taponeachvoxlingtocheck});
       PointAtTheUntapped();
     }
     auto next = static_cast<int>(passed / HandTime) % 2 == 0 ? anchor : target;
-    if (!isAnyTapped && std::exchange(pointedAt, next) != next) HoverHelpingHand(next->CenterPosition());
+    if (!isAnyTapped && std::exchange(pointedAt, next) != next) _stage->HoverHelpingHand(next->CenterPosition());
 
     if (anchor->TappedAtLeastOnce && target->TappedAtLeastOnce && !std::exchange(tappedBothForFirstTime, true)) {
-      HideHelpingHand();
-      Run(FinishLevelOneTutorialWithHelpingHandDrag(target, targetToDropTo), Tags::TutorialHand);
+      _stage->HideHelpingHand();
+      _stage->Run(FinishLevelOneTutorialWithHelpingHandDrag(target, targetToDropTo), Tags::TutorialHand);
     }
     co_yield 0s;
   }
 }
 
 Routine LevelOneGameplayController::TutorialPart1Interupt() {
-  co_yield Say(Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound);
+  co_yield _stage->Say(Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound);
   co_yield 1s;
   PointAtTheUntapped();
-  PlaySound(Lines().Taponeachvoxlingtocheck);
+  _stage->PlaySound(Lines().Taponeachvoxlingtocheck);
 }
 
 void LevelOneGameplayController::PointAtTheUntapped() {
-  HoverHelpingHand((Anchor()->TappedAtLeastOnce ? _targetVoxling : Anchor())->CenterPosition());
+  _stage->HoverHelpingHand((Anchor()->TappedAtLeastOnce ? _targetVoxling : Anchor())->CenterPosition());
 }
 
 Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Creature voxling, Slot target) {
   auto& lines = Lines();
   co_yield 1s;
   if (Matches()) {
-    co_yield Say(lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound);
-    co_yield Say(lines.Sotheyrhyme, "");
-    Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
-    Run(DelayedFlipperAttract(FlipperLeft, 1s), Tags::DelayedFlipperAttract);
-    co_yield Say(lines.Dragthiswordhere);
+    co_yield _stage->Say(lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound);
+    co_yield _stage->Say(lines.Sotheyrhyme, "");
+    _stage->Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
+    Lights().DelayedFlipperAttract(FlipperLeft, 1s);
+    co_yield _stage->Say(lines.Dragthiswordhere);
   } else {
-    PlaySound(DragToSlimeLine());
-    Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
-    Run(DelayedFlipperAttract(SlimeSeat, Round().IsRhymingRound() ? 1.75s : 2.25s), Tags::DelayedFlipperAttract);
+    _stage->PlaySound(DragToSlimeLine());
+    _stage->Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
+    Lights().DelayedFlipperAttract(SlimeSeat, Round().IsRhymingRound() ? 1.75s : 2.25s);
   }
-  DragHelpingHand(voxling->CenterPosition(), target->Spot());
+  _stage->DragHelpingHand(voxling->CenterPosition(), target->Spot());
 }
 
 Routine LevelOneGameplayController::DelayedVoxlingAttract(Creature voxling, Duration timeToWait) {

@@ -9,9 +9,9 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 // The question
 
 Routine LevelTwoGameplayController::RoundIntroSequence() {
-  co_yield FetchCreatures(Machine().Shelves());
-  PlayHops(0.25s, 1, 3, 0.25s);
-  PlayHops(1s, 12, 2, 0.4s);
+  co_yield FetchCreatures(Board().Shelves());
+  _stage->PlayHops(0.25s, 1, 3, 0.25s);
+  _stage->PlayHops(1s, 12, 2, 0.4s);
   co_yield AwaitStack();
 }
 
@@ -20,35 +20,35 @@ Routine LevelTwoGameplayController::StartRoundIntro() {
   DealWords(roundVoxlings, {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
   if (Round().CurrentRoundIndex() == 0) co_yield Demonstrate();
   ReportRoundStart(Round().CurrentRoundIndex());
-  co_yield Say(Lines().Listen);
+  co_yield _stage->Say(Lines().Listen);
   co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
 
-  Machine().SetVoxlingDropTargetColliders();
-  AllowDropsOn(Machine().Triggers(1, 2));
+  Board().SetVoxlingDropTargetColliders();
+  AllowDropsOn(Board().Triggers(1, 2));
   LetChildSort(InactivityState::WA0Immediate);
 }
 
 Routine LevelTwoGameplayController::Demonstrate() {
   auto show = [this](LightAttracts light, Place place, Duration delay, OptionalDelay turnOffAfter) {
-    Flash(light, delay, turnOffAfter);
+    Lights().Flash(light, delay, turnOffAfter);
     MakeAllVoxlingsLookAt(place, delay, 1s);
   };
   if (Round().IsRhymingRound()) {
-    show(FlipperLeft, Machine().GetLeftFlipperTransform(), 1.5s, {});
-    show(SlimeSeat, Machine().GetSlimeFlipperTransform(), 4s, {});
-    co_yield Say(Lines().Thistimefindthetwowordsthatrhymeandtheoneyoushouldslime);
+    show(FlipperLeft, Machine().View()->LeftFlipperLocator, 1.5s, {});
+    show(SlimeSeat, Machine().View()->SlimeSeatLocator, 4s, {});
+    co_yield _stage->Say(Lines().Thistimefindthetwowordsthatrhymeandtheoneyoushouldslime);
   } else if (Round().IsAlliterationRound()) {
-    show(FlipperLeft, Machine().GetLeftFlipperTransform(), 2.5s, 2.1s);
-    show(SlimeSeat, Machine().GetSlimeFlipperTransform(), 5.1s, 1.5s);
-    co_yield Say(Lines().Thistimefindthetwowordsthatstartwiththesamesound);
-    co_yield Say(Lines().Andthewordyoushouldslime);
+    show(FlipperLeft, Machine().View()->LeftFlipperLocator, 2.5s, 2.1s);
+    show(SlimeSeat, Machine().View()->SlimeSeatLocator, 5.1s, 1.5s);
+    co_yield _stage->Say(Lines().Thistimefindthetwowordsthatstartwiththesamesound);
+    co_yield _stage->Say(Lines().Andthewordyoushouldslime);
   }
 }
 
 Routine LevelTwoGameplayController::HearTheFlipper(bool onset) {
-  LightUp(FlipperLeft);
+  Lights().TurnAttractOn(FlipperLeft);
   co_yield Machine().VoxlingsOnTriggerReciteWords(onset);
-  LightOff(FlipperLeft);
+  Lights().TurnAttractOff(FlipperLeft);
 }
 
 // The right answer
@@ -68,66 +68,66 @@ Routine LevelTwoGameplayController::CorrectAnswerSequence() {
 
 Routine LevelTwoGameplayController::RoundEndChimeAndSlimeSequence() {
   auto& lines = Lines();
-  auto odd = OnSeat();
+  auto odd = Board().OnSeat();
   co_yield 1s;
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
-  odd->LookAt(OnTrigger(1)->FaceTransform());
+  odd->LookAt(Board().OnTrigger(1)->FaceTransform());
   LineUp(Pair());
   UpdateVoxlingAnimatorLinkPositions();
-  co_yield Say(lines.Theyrhyme, lines.Thesewordsstartwiththesamesound);
+  co_yield _stage->Say(lines.Theyrhyme, lines.Thesewordsstartwiththesamesound);
   Cheer(Pair());
-  co_yield Say(lines.Timeforachime);
+  co_yield _stage->Say(lines.Timeforachime);
   co_yield LaunchVoxlingsToChime();
 
-  Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
+  Machine().Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
   TriggerAll(Pair(), ExitToFloorTrigger);
   World().CameraSetSlimePan(true);
-  co_yield Say("", lines.And);
-  PlaySound(ByKind(lines.Andslime, lines.Slipperblobtimealt2));
+  co_yield _stage->Say("", lines.And);
+  _stage->PlaySound(_stage->ByKind(lines.Andslime, lines.Slipperblobtimealt2));
   odd->ResetFace();
-  co_yield DunkInSlime(odd, {.OnExiting = {this, &LevelTwoGameplayController::FollowTheSlimedOne}});
+  co_yield Machine().DunkInSlime(odd, {.OnExiting = {this, &LevelTwoGameplayController::FollowTheSlimedOne}});
   co_yield CloseAndCongratulate();
 }
 
 void LevelTwoGameplayController::FollowTheSlimedOne() {
-  Move(Door_HalfOpen, Sfx().Swiveldoor);
+  Machine().Move(Door_HalfOpen, Sfx().Swiveldoor);
   TriggerAll(Pair(), ExitFromFloorTrigger);
-  PlayHops(0s, 12, 2, 0.25s);
+  _stage->PlayHops(0s, 12, 2, 0.25s);
 }
 
 Routine LevelTwoGameplayController::LaunchVoxlingsToChime() {
-  Machine().SetTrigger(Shelf_In);
-  Machine().SetTrigger(ShadowInTrigger);
-  Move(LeftLever2Flip, Sfx().Blobtimeflipperlift);
-  PlaySound(Sfx().Voxlingsholdhands2);
+  Machine().Move(Shelf_In);
+  Machine().Move(ShadowInTrigger);
+  Machine().Move(LeftLever2Flip, Sfx().Blobtimeflipperlift);
+  _stage->PlaySound(Sfx().Voxlingsholdhands2);
   World().SetCameraChimePan(true);
-  LaunchChain();
-  co_yield AwaitChime(OnTrigger(1), Sun_Hit);
+  Machine().LaunchChain();
+  co_yield Machine().AwaitChime(Board().OnTrigger(1), Sun_Hit);
 }
 
 Routine LevelTwoGameplayController::RoundEndNoPoints() {
   auto& lines = Lines();
-  co_yield Say(lines.Listen);
+  co_yield _stage->Say(lines.Listen);
   co_yield HearTheFlipper(/*onset=*/false);
   LineUp(Pair());
   UpdateVoxlingAnimatorLinkPositions();
   if (HasKind()) {
-    co_yield Say(lines.Theyrhyme, lines.Theystartwiththesamesoundfast);
+    co_yield _stage->Say(lines.Theyrhyme, lines.Theystartwiththesamesoundfast);
     if (Round().IsRhymingRound()) Cheer(Pair());
-    co_yield Say(lines.And, lines.But);
+    co_yield _stage->Say(lines.And, lines.But);
     co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
-    co_yield Say(lines.Doesnotrhyme, lines.Startswithadifferentsound);
-    co_yield Say(lines.Findthewordsthatrhymetheveryfirsttime,
-                 lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
+    co_yield _stage->Say(lines.Doesnotrhyme, lines.Startswithadifferentsound);
+    co_yield _stage->Say(lines.Findthewordsthatrhymetheveryfirsttime,
+                         lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
   }
 
-  Move(Door_HalfOpen, Sfx().Swiveldoor);
-  co_yield FlyOff(OnSeat(), Sfx().Slimevoxlingflyoffwa);
-  Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
+  Machine().Move(Door_HalfOpen, Sfx().Swiveldoor);
+  co_yield Machine().FlyOff(Board().OnSeat(), Sfx().Slimevoxlingflyoffwa);
+  Machine().Move(LeftLever2ResetTrigger, Sfx().Blobtimeflipperlift);
   TriggerAll(Pair(), ExitTrigger);
-  PlayHops(3.25s, 7, 2, 0.25s);
+  _stage->PlayHops(3.25s, 7, 2, 0.25s);
   co_yield 4.5s;
-  Move(Door_Close, Sfx().Swiveldoor);
+  Machine().Move(Door_Close, Sfx().Swiveldoor);
 }
 
 // Wrong answers: the odd word is on the flipper
@@ -137,16 +137,16 @@ Routine LevelTwoGameplayController::WA1Sequence() {
   auto verdict =
       Round().IsRhymingRound() ? lines.Theseendwithdifferentsounds : lines.Thesewordsstartwithdifferentsoundsemphasized;
   ReportFeedback(verdict);
-  co_yield Say(lines.Listen);
-  LightUp(FlipperLeft);
+  co_yield _stage->Say(lines.Listen);
+  Lights().TurnAttractOn(FlipperLeft);
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/true);
-  co_yield Say(verdict);
-  co_yield Say(lines.Sotheydontrhyme, "");
-  Separate({OnTrigger(1)}, OnTrigger(2));
+  co_yield _stage->Say(verdict);
+  co_yield _stage->Say(lines.Sotheydontrhyme, "");
+  Separate({Board().OnTrigger(1)}, Board().OnTrigger(2));
   co_yield 1.5s;
 
-  LightOff(FlipperLeft);
-  for (auto& voxling : {OnTrigger(1), OnTrigger(2), OnSeat()}) voxling->JumpToHomeLocator();
+  Lights().TurnAttractOff(FlipperLeft);
+  for (auto& voxling : {Board().OnTrigger(1), Board().OnTrigger(2), Board().OnSeat()}) voxling->JumpToHomeLocator();
   co_yield 1s;
   LetChildSort(InactivityState::WA1Immediate);
 }
@@ -154,19 +154,19 @@ Routine LevelTwoGameplayController::WA1Sequence() {
 Routine LevelTwoGameplayController::WA2Sequence() {
   auto& lines = Lines();
   ReportFeedback(lines.Listen);
-  co_yield Say(lines.Listen);
+  co_yield _stage->Say(lines.Listen);
 
-  auto odd = Machine().FindNonRhymeVoxling(), partner = OnSeat();
+  auto odd = Board().FindNonRhymeVoxling(), partner = Board().OnSeat();
   auto freeFlipper = odd->CurrentTarget();
   odd->LeaveSlot();
   co_yield HearTheFlipper(/*onset=*/true);
-  LightUp(SlimeSeat);
+  Lights().TurnAttractOn(SlimeSeat);
   co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/true);
-  LightOff(SlimeSeat);
-  co_yield Say(lines.Theyendwiththesamesounds, lines.Theystartwiththesamesound);
-  co_yield Say(lines.Sotheyrhymebackup, "");
-  TriggerAll({OnTrigger(1) ? OnTrigger(1) : OnTrigger(2), partner}, CATrigger);
-  co_yield Say(Sfx().Voxlingscheerinair);
+  Lights().TurnAttractOff(SlimeSeat);
+  co_yield _stage->Say(lines.Theyendwiththesamesounds, lines.Theystartwiththesamesound);
+  co_yield _stage->Say(lines.Sotheyrhymebackup, "");
+  TriggerAll({Board().OnTrigger(1) ? Board().OnTrigger(1) : Board().OnTrigger(2), partner}, CATrigger);
+  co_yield _stage->Say(Sfx().Voxlingscheerinair);
   co_yield 1.5s;
 
   odd->JumpToHomeLocator();
@@ -182,28 +182,28 @@ Routine LevelTwoGameplayController::WA2Sequence() {
 // Prompts
 
 IPromise<> LevelTwoGameplayController::PromptForThePair(OptionalDelay turnOffAfter) {
-  if (HasKind()) Ring(FlipperLeft, {}, turnOffAfter);
-  return Prompt({ByKind(Lines().Dragthetwowordsthatrhymetotheflipper,
-                        Lines().Dragthetwowordsthatstartwiththesamesoundtotheflipper)});
+  if (HasKind()) Lights().Ring(FlipperLeft, {}, turnOffAfter);
+  return _stage->Prompt({_stage->ByKind(Lines().Dragthetwowordsthatrhymetotheflipper,
+                                        Lines().Dragthetwowordsthatstartwiththesamesoundtotheflipper)});
 }
 
 IPromise<> LevelTwoGameplayController::WA0InactivitySequence() {
-  return Machine().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : WA0Immediate();
+  return Board().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3.5s) : WA0Immediate();
 }
 
 IPromise<> LevelTwoGameplayController::WA1Immediate() {
   if (!HasKind()) return Promise<>::Resolved();
   Steps steps;
-  for (auto& shelf : Machine().Shelves()) {
+  for (auto& shelf : Board().Shelves()) {
     steps.push_back({this, [this, shelf] { return Machine().TapVoxlingOnDropTarget(shelf, /*onset=*/true); }});
-    steps.push_back({this, [this] { return WaitForSecondsPromise(2.5s); }});
+    steps.push_back({this, [this] { return _stage->WaitForSecondsPromise(2.5s); }});
   }
   steps.push_back({this, [this] { return PromptForThePair({}); }});
   return PromiseUtilities::Sequence(steps);
 }
 
 IPromise<> LevelTwoGameplayController::WA1InactivitySequence() {
-  return Machine().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePair({});
+  return Board().Level2IsOnlySlimeSeatMissing() ? PromptForTheOddWord(3s) : PromptForThePair({});
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -9,7 +9,7 @@ class LevelTwoGameplayController final : public SortingLevel {
   static void Describe(Host::Description<LevelTwoGameplayController>& d) { d.Bases<SortingLevel>(); }
 
  private:
-  Creatures Pair() const { return {OnTrigger(1), OnTrigger(2)}; }
+  Creatures Pair() const { return {Board().OnTrigger(1), Board().OnTrigger(2)}; }
 
   Host::Routine RoundIntroSequence() override;
   Host::Routine StartRoundIntro() override;
@@ -19,7 +19,7 @@ class LevelTwoGameplayController final : public SortingLevel {
   Host::Routine CorrectAnswerSequence() override;
   Host::Routine RoundEndChimeAndSlimeSequence();
   Host::Routine LaunchVoxlingsToChime();
-  Host::Routine RoundEndNoPoints() override;
+  Host::Routine RoundEndNoPoints();
   void FollowTheSlimedOne();
 
   Host::Routine WA1Sequence() override;
@@ -30,7 +30,7 @@ class LevelTwoGameplayController final : public SortingLevel {
   IPromise<> WA0InactivitySequence() override;
   IPromise<> WA1Immediate() override;
   IPromise<> WA1InactivitySequence() override;
-  IPromise<> WA2Immediate() override { return Prompt({Lines().Dragthiswordhere}); }
+  IPromise<> WA2Immediate() override { return _stage->Prompt({Lines().Dragthiswordhere}); }
   IPromise<> WA2InactivitySequence() override { return WA2Immediate(); }
 };
 

@@ -7,27 +7,34 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 Routine SortingLevel::FetchCreatures(Slots homes) {
-  Machine().SetBool(Sun_Out_Flag, false);
-  if (Round().IsBonusRound()) Run(StartBonusSequence());
+  Machine().Moves().SetBool(Sun_Out_Flag, false);
+  if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
   ++VoxlingGroupIndex;
   World().ChainedVoxlings.clear();
-  _voxlingsInTube.clear();
-  if (Round().CurrentRoundIndex() != 0) PlaySound(Lines().Keepgoing);
+  if (Round().CurrentRoundIndex() != 0) _stage->PlaySound(Lines().Keepgoing);
   World().SetMainCameraZoomedIn(false);
   co_yield 0.5s;
 
   DestroyRoundVoxlings();
   int count = static_cast<int>(homes.size());
   for (int i = 0; i < count; ++i) BringToDoor(World().MemberOfGroup(VoxlingGroupIndex, i), i, count, homes[i]);
-  co_yield OpenDoor();
-  SendToTube(roundVoxlings);
+  co_yield Machine().OpenDoor();
+  Machine().SendToTube(roundVoxlings);
 }
 
 Routine SortingLevel::AwaitStack() {
   auto topmost = roundVoxlings.back();
   co_yield topmost->Until(ReadyToLaunchTag);
-  Run(VoxlingsStackIdleBreakSFX(topmost), Tags::StackSfx);
+  _stage->Run(VoxlingsStackIdleBreakSFX(topmost), Tags::StackSfx);
   OfferKnob();
+}
+
+Routine SortingLevel::VoxlingsStackIdleBreakSFX(Creature voxling) {
+  while (voxling->IsActive()) {
+    co_yield voxling->Until(IdleBreakTag);
+    _stage->PlaySound(Sfx().Voxlingswoahh);
+    co_yield voxling->Until(ReadyToLaunchTag);
+  }
 }
 
 void SortingLevel::SeatCreatures() {
@@ -42,21 +49,21 @@ void SortingLevel::DealWords(Creatures voxlings, const Words& words) {
 
 void SortingLevel::AllowDropsOn(Slots triggers) {
   auto targets = std::move(triggers);
-  for (auto& shelf : Machine().Shelves()) targets.push_back(shelf);
-  targets.push_back(Machine().Seat());
+  for (auto& shelf : Board().Shelves()) targets.push_back(shelf);
+  targets.push_back(Board().Seat());
   for (auto& voxling : roundVoxlings) voxling->SetTargets(targets);
 }
 
 void SortingLevel::LetChildSort(InactivityState state) {
   Expect(state);
   World().SetGameplayVoxlingsToAcceptInput(true);
-  UnlockJustGameplayInput();
+  DoneButtonLocked = false;
 }
 
 // The others can only be tapped.
 Routine SortingLevel::GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn) {
   Expect(InactivityState::WA2Immediate);
-  Machine().TurnAttractOn(light, {.Type = Telephone, .LeaveOn = leaveOn});
+  Lights().TurnAttractOn(light, {.Type = Telephone, .LeaveOn = leaveOn});
   for (auto& each : roundVoxlings) each->AcceptingInput = each->OnlyAllowTapping = true;
   trigger->SetColliderType(ColliderTypes::Big);
   ShowTheWay(voxling, trigger);
@@ -67,8 +74,8 @@ Routine SortingLevel::GuideOnto(Creature voxling, Slot trigger, LightAttracts li
 
 Routine SortingLevel::CloseAndCongratulate() {
   World().CameraSetSlimePan(false);
-  Move(Door_Close, Sfx().Swiveldoor);
-  co_yield Say(GetNarratorCongratsAudio());
+  Machine().Move(Door_Close, Sfx().Swiveldoor);
+  co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
 }
 
 void SortingLevel::FinishRound(int score, bool usedScaffolding) {
@@ -82,10 +89,10 @@ void SortingLevel::FinishRound(int score, bool usedScaffolding) {
 IPromise<> SortingLevel::PromptForTheOddWord(Duration lightDelayForFirstSounds) {
   if (!HasKind()) return Promise<>::Resolved();
   bool isRhyming = Round().IsRhymingRound();
-  ShelfVoxlingWigglePromise(0.6s);
-  Ring(SlimeSeat, isRhyming ? Duration(2.5) : lightDelayForFirstSounds);
-  if (isRhyming) return Prompt({Lines().Ifyouthinkthisworddoesntrhymedragithere});
-  return Prompt({Lines().Ifyouthinkthiswordstartswithadifferentsound, Lines().Dragithere});
+  Wiggle(Board().Shelves(), 0.6s);
+  Lights().Ring(SlimeSeat, isRhyming ? Duration(2.5) : lightDelayForFirstSounds);
+  if (isRhyming) return _stage->Prompt({Lines().Ifyouthinkthisworddoesntrhymedragithere});
+  return _stage->Prompt({Lines().Ifyouthinkthiswordstartswithadifferentsound, Lines().Dragithere});
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

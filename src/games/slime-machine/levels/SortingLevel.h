@@ -1,13 +1,13 @@
 #pragma once
-#include "games/slime-machine/levels/LevelScript.h"
+#include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 // What level two and the boss share: each round has creatures of its own, whom the child sorts into pairs and one odd
 // word.
-class SortingLevel : public LevelScript {
+class SortingLevel : public BlobtimeGameplayControllerBase {
  public:
-  static void Describe(Host::Description<SortingLevel>& d) { d.Bases<LevelScript>(); }
+  static void Describe(Host::Description<SortingLevel>& d) { d.Bases<BlobtimeGameplayControllerBase>(); }
 
  protected:
   // The last round's creatures go, and one for each home comes to the door.
@@ -25,6 +25,9 @@ class SortingLevel : public LevelScript {
 
   bool HasKind() const { return Round().IsRhymingRound() || Round().IsAlliterationRound(); }
   IPromise<> PromptForTheOddWord(Host::Duration lightDelayForFirstSounds);
+
+ private:
+  Host::Routine VoxlingsStackIdleBreakSFX(Creature voxling);  // until it is killed
 };
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -37,6 +37,24 @@ void AttractLights::TurnAllAttractsOff() {
     light->SetActive(false);
 }
 
+void AttractLights::Flash(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
+  bool hasEnd = turnOffAfter.has_value();  // else it would go out after a second
+  TurnAttractOn(light, {.Delay = delay, .TurnOffAfter = turnOffAfter, .LeaveOn = hasEnd});
+}
+
+void AttractLights::Ring(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter) {
+  TurnAttractOn(light, {.Type = LightAttractTypes::Telephone, .Delay = delay, .TurnOffAfter = turnOffAfter});
+}
+
+void AttractLights::DelayedFlipperAttract(LightAttracts light, Duration timeToWait) {
+  _routines->Run(RingAfter(light, timeToWait), Tags::DelayedFlipperAttract);
+}
+
+Routine AttractLights::RingAfter(LightAttracts light, Duration delay) {
+  co_yield delay;
+  Ring(light);
+}
+
 Routine AttractLights::StartAttractFlash(Place light, OptionalDelay waitDelay, bool leaveOn) {
   if (waitDelay) co_yield *waitDelay;
   light->SetActive(true);

@@ -22,14 +22,19 @@ class AttractLights final : public Host::Object {
 
   Place LeftShelfAttract, RightShelfAttract, LeftFlipperAttract, RightFlipperAttract, SlimeSeatAttract;
 
-  void TurnAttractOn(LightAttracts lightToTurnOn, const Attraction& how);
+  void TurnAttractOn(LightAttracts lightToTurnOn, const Attraction& how = {.LeaveOn = true});
   void TurnAttractOff(LightAttracts lightToTurnOff) { Light(lightToTurnOff)->SetActive(false); }  // stops no show
   void TurnAllAttractsOff();  // stops all but a `TurnOn` that still waits
+
+  void Flash(LightAttracts light, OptionalDelay delay, OptionalDelay turnOffAfter = {});
+  void Ring(LightAttracts light, OptionalDelay delay = {}, OptionalDelay turnOffAfter = {});
+  void DelayedFlipperAttract(LightAttracts light, Host::Duration timeToWait);
 
  private:
   Place Light(LightAttracts name) const;
   Host::Routine StartAttractFlash(Place light, OptionalDelay waitDelay, bool leaveOn);
   Host::Routine StartAttractShow(Place light, OptionalDelay waitDelay, bool leaveOn);
+  Host::Routine RingAfter(LightAttracts light, Host::Duration delay);
   Host::Routine TurnLightOffAfterDelay(Place light, Host::Duration delay);
 
   Host::Ref<IGameRoutineService> _routines;

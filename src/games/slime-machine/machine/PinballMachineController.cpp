@@ -1,7 +1,6 @@
 #include "games/slime-machine/machine/PinballMachineController.h"
 
 #include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
-#include "games/slime-machine/machine/MaterialChangers.h"
 
 using namespace Host;
 
@@ -9,8 +8,9 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
 
 void PinballMachineController::Describe(Description<PinballMachineController>& d) {
   using Self = PinballMachineController;
-  d.Bases<Controller>().Mark(Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_animatedTextureFactory,
-                                     &Self::_playerDataService, &Self::_gameRoutineService, &Self::_reporter>());
+  d.Bases<Controller>().Mark(
+      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_animatedTextureFactory,
+              &Self::_playerDataService, &Self::_gameRoutineService, &Self::_reporter, &Self::_stage>());
 }
 
 BlobtimeGameplayControllerBase& PinballMachineController::Level() const {
@@ -23,14 +23,14 @@ void PinballMachineController::OnReady() {
   View()->SetupFlippers();
   SetupControls();
   SetupSlots();
-  SetupRobot();
+  _animatedTextureFactory->Create(View()->RobotRoot, View()->Data().RobotAnimatedTextureSetupData)->Run();
 }
 
 void PinballMachineController::SetupControls() {
   using Self = PinballMachineController;
-  _clickableFactory->CreateDefault(DoneButtonTransform())->ButtonClicked.Add({this, &Self::OnDoneButtonClicked});
-  _clickableFactory->CreateDefault(LeverTransform())->ButtonClicked.Add({this, &Self::OnLeverClicked});
-  _draggableFactory->CreateDefault(LeverTransform())->Dragged.Add({this, &Self::OnLeverDragged});
+  _clickableFactory->CreateDefault(View()->DoneButtonTransform)->ButtonClicked.Add({this, &Self::OnDoneButtonClicked});
+  _clickableFactory->CreateDefault(View()->LeverTransform)->ButtonClicked.Add({this, &Self::OnLeverClicked});
+  _draggableFactory->CreateDefault(View()->LeverTransform)->Dragged.Add({this, &Self::OnLeverDragged});
 
   auto reportTaps = [&](const std::string& path, std::string areaName) {
     auto area = _areas.emplace_back(_clickableFactory->CreateDefault(View()->Part(path)));
@@ -47,53 +47,25 @@ void PinballMachineController::SetupControls() {
 }
 
 void PinballMachineController::SetupSlots() {
+  Slots slots;
   auto add = [&](const Place& locator) {
     auto slot = locator->GetBelow<VoxlingDropTarget>(Inactive::Included);
     slot->Init();
     slot->PinballMachine = this;
-    slot->SetDropTargetNumber(static_cast<int>(_allDropTargets.size()));
-    _allDropTargets.push_back(slot);
+    slot->SetDropTargetNumber(static_cast<int>(slots.size()));
+    slots.push_back(slot);
   };
-  for (int number : {1, 2, 3}) add(GetVoxlingShelfLocator(number));
+  for (int number : {1, 2, 3}) add(View()->GetVoxlingShelfLocator(number));
   for (int number : {1, 2, 3, 4}) add(View()->GetInitialVoxlingTriggerLocator(number));
-  add(GetVoxlingDunkShelfLocator());
+  add(View()->VoxlingDunkShelfLocator);
   for (int number : {3, 4, 1, 2}) add(View()->GetBossVoxlingTriggerLocator(number));
-}
-
-void PinballMachineController::SetupRobot() {
-  auto& data = View()->Data();
-  _robotPuddles = View()->Part(data.Robotpuddlespath);
-  _robotShadow = View()->Part(data.Robotshadowpath);
-  _robotSlimeSplash = View()->Part(data.Robotslimesplashpath);
-  _animatedTextureFactory->Create(RobotRoot(), data.RobotAnimatedTextureSetupData)->Run();
-  for (auto& path : {data.Outropuddleanimator1, data.Outropuddleanimator2, data.Outropuddleanimator3})
-    OutroPuddleAnimators.push_back(View()->Part(path)->Get<Animator>());
-  for (auto& path : {data.Outroeffect1, data.Outroeffect2, data.Outroeffect3, data.Outroeffect4, data.Outroeffect5,
-                     data.Outroeffect6})
-    OutroEffects.push_back(View()->Part(path));
-}
-
-void PinballMachineController::SetOutroVoxlings(const Creatures& voxlings) {
-  for (auto& voxling : voxlings) {
-    voxling->StandOn(View()->OutroVoxlingRoot);
-    voxling->Transform()->SetLocalScale(Vector3(1));
-  }
-  View()->OutroVoxlings = voxlings;
-}
-
-void PinballMachineController::SetupSunAndLights(const PinballMachineView::Picture& slimeTexture, Color effectsColor,
-                                                 const PinballMachineView::Picture& slimeBitsTexture) {
-  View()->SetupSunAndLights(slimeTexture, effectsColor, slimeBitsTexture);
-  if (!_playerDataService->IsAlliterationRound()) return;
-  std::vector<Ref<Renderer>> renderers;
-  for (auto& path : View()->Data().Materialswapobjects) renderers.push_back(View()->Part(path)->Get<Renderer>());
-  MyTransform()->Get<MainMaterialChanger>()->MakeTexturesDark(renderers);
+  _board = SlotBoard(std::move(slots), *_playerDataService);
 }
 
 // Pausing and ending
 
 void PinballMachineController::Pause() {
-  for (auto& animator : MyTransform()->GetAllBelow<Animator>()) {
+  for (auto& animator : View()->MyTransform->GetAllBelow<Animator>()) {
     if (!animator->IsEnabled()) continue;
     animator->SetEnabled(false);
     _animatorsToResume.push_back(animator);
@@ -109,25 +81,28 @@ void PinballMachineController::Dispose() {
   for (auto& area : std::exchange(_areas, {})) area->ButtonClicked.Clear();
 }
 
-// Tags
+// The answer, and the done button
 
-bool PinballMachineController::IsCurrentTag(Name tag, const std::string& layerName) const {
-  auto& moves = View()->Moves;
-  return moves.IsCurrentTag(tag, moves.Animator()->LayerNamed(layerName));
+void PinballMachineController::AnswerChanged(AnswerChangeType eventType, const std::string& voxlingText, bool fireEvent,
+                                             int targetSlot, bool toSlime) {
+  if (!fireEvent) return;
+  auto dropZone = _board.DropZoneOf(eventType, targetSlot, toSlime);
+  _reporter->AnswerChanged(eventType, voxlingText, Level().CurrentAnswer(), dropZone);
 }
 
-bool PinballMachineController::IsCurrentTag(SlimeAnimationNames tag, const std::string& layerName) const {
-  auto& slime = View()->Slime;
-  return slime.IsCurrentTag(tag, slime.Animator()->LayerNamed(layerName));
+bool PinballMachineController::IsAnswerComplete() const {
+  int onTriggers = _board.FilledTriggers();
+  bool isSeatTaken = _board.Seat()->HasVoxling();
+  if (_playerDataService->IsLevelOneGame()) return onTriggers == Level().TriggerIndex() || isSeatTaken;
+  return onTriggers == (_playerDataService->IsBossGame() ? TriggerCount : 2) && isSeatTaken;
 }
 
-std::function<bool()> PinballMachineController::Until(Name tag, Name layer) const {
-  return [self = Ref(this), tag, layer] { return self->IsCurrentTag(tag, self->GetPinballMachineAnimString(layer)); };
-}
-
-std::function<bool()> PinballMachineController::Until(SlimeAnimationNames tag) const {
-  auto layerName = GetSlimeAnimString(SlimeAnimationNames::SlimeLayerName);
-  return [self = Ref(this), tag, layerName] { return self->IsCurrentTag(tag, layerName); };
+void PinballMachineController::UpdateDoneButton() {
+  if (_playerDataService->IsTutorialRound()) return;
+  bool isComplete = IsAnswerComplete();
+  if (!isComplete && !View()->IsButtonEnabled()) return;
+  View()->SetButtonEnabled(isComplete);
+  if (DoneButtonActiveFunction) DoneButtonActiveFunction(/*kill=*/!isComplete);
 }
 
 // Recitals
@@ -149,17 +124,18 @@ Routine PinballMachineController::ChainedVoxlingsReciteWords(bool onset) {
 
 void PinballMachineController::TryVoxlingRecital(Slot placedOn) {
   _gameRoutineService->KillAll(Tags::AutoPlay);
-  if (IsDropTargetAMainFlipperTarget(placedOn)) _gameRoutineService->Run(AutoPlay(placedOn), Tags::AutoPlay);
+  if (_board.IsDropTargetAMainFlipperTarget(placedOn)) _gameRoutineService->Run(AutoPlay(placedOn), Tags::AutoPlay);
 }
 
 Routine PinballMachineController::AutoPlay(Slot placedOn) {
   auto& player = *_playerDataService;
   int wrongAnswers = Level().GetWALevel();
   Slots speakers;
-  if (player.IsLevelOneGame() && wrongAnswers == 0 && !player.IsTutorialRound()) speakers = Triggers();
-  if (player.IsLevelTwoGame() && wrongAnswers <= 1 && !IsThereATriggerSlotAvailable(nullptr)) speakers = Triggers(1, 2);
+  if (player.IsLevelOneGame() && wrongAnswers == 0 && !player.IsTutorialRound()) speakers = _board.Triggers();
+  if (player.IsLevelTwoGame() && wrongAnswers <= 1 && !_board.IsThereATriggerSlotAvailable(nullptr))
+    speakers = _board.Triggers(1, 2);
   if (player.IsBossGame() && wrongAnswers <= 1)
-    speakers = placedOn == GetDropTargetByTriggerNumber(2) ? Triggers(1, 2) : Triggers(3, 4);
+    speakers = placedOn == _board.GetDropTargetByTriggerNumber(2) ? _board.Triggers(1, 2) : _board.Triggers(3, 4);
   if (speakers.empty()) co_return;
 
   co_yield 0.5s;

@@ -59,7 +59,7 @@ void PinballMachineView::OnReady() {
   _slimeDetach = Require(data.Slimedetachpath);
   _slimeSplash = Require(data.Slimesplashpath);
 
-  Meter = Make<SunMeter>(*_sounds, *_playerDataService);
+  Meter = Make<SunMeter>(*_sounds, *_playerDataService, *_gameRoutineService);
   Lights = Make<AttractLights>(*_gameRoutineService);
   Lights->LeftShelfAttract = Part(data.Leftshelfattractpath);
   Lights->RightShelfAttract = Part(data.Rightshelfattractpath);
@@ -96,6 +96,22 @@ void PinballMachineView::FindRobot() {
   RobotRoot = Part(data.Robotrootpath);
   IntroOutro = Part(data.Introoutropath);
   if (!data.RobotvoxlingpathRoot.empty()) OutroVoxlingRoot = Part(data.RobotvoxlingpathRoot);
+  RobotPuddles = Part(data.Robotpuddlespath);
+  RobotShadow = Part(data.Robotshadowpath);
+  RobotSlimeSplash = Part(data.Robotslimesplashpath);
+  for (auto& path : {data.Outropuddleanimator1, data.Outropuddleanimator2, data.Outropuddleanimator3})
+    OutroPuddleAnimators.push_back(Part(path)->Get<Animator>());
+  for (auto& path : {data.Outroeffect1, data.Outroeffect2, data.Outroeffect3, data.Outroeffect4, data.Outroeffect5,
+                     data.Outroeffect6})
+    OutroEffects.push_back(Part(path));
+}
+
+void PinballMachineView::SetOutroVoxlings(const Creatures& voxlings) {
+  for (auto& voxling : voxlings) {
+    voxling->StandOn(OutroVoxlingRoot);
+    voxling->Transform()->SetLocalScale(Vector3(1));
+  }
+  OutroVoxlings = voxlings;
 }
 
 // Dressing for the level
@@ -128,6 +144,11 @@ void PinballMachineView::SetupSunAndLights(const Picture& slimeTexture, Color ef
   for (auto& effect : RequireAll({body + "LocatorSlimePool/FX_PoolSplash", tube + "FX_SlimeGush",
                                   tube + "FX_SlimeDetach", tube + "FX_SlimeSplash"}))
     effect->Get<ParticleEffect>()->StartColor = effectsColor;
+
+  if (!_playerDataService->IsAlliterationRound()) return;
+  std::vector<Ref<Renderer>> renderers;
+  for (auto& path : Data().Materialswapobjects) renderers.push_back(Part(path)->Get<Renderer>());
+  MyTransform->Get<MainMaterialChanger>()->MakeTexturesDark(renderers);
 }
 
 std::vector<SunMeter::Ray> PinballMachineView::ShowMeter(const std::string& meterPath, const std::string& dialName,
@@ -158,8 +179,6 @@ void PinballMachineView::SetButtonEnabled(bool toEnable) {
   Moves.Animator()->SetBool(Data().ButtonEnableFlag, toEnable);
   _doneButtonOnMat->SetNumber("_BlendAmount", toEnable ? 1 : 0);
 }
-
-bool PinballMachineView::SunRaysAtMax() const { return Meter->TotalSunrays() >= WorldController->Settings->MaxSunRays; }
 
 void PinballMachineView::PlayDunkSplashFX() {
   PlayEffect(_slimePoolSplash, Tags::DunkSplash);

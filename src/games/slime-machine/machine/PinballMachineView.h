@@ -28,13 +28,18 @@ class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineMo
 
   Place MyTransform, LeverTransform, DoneButtonTransform, DoneButtonLocator, SunLocator, VoxlingDunkShelfLocator;
   Place LeftFlipperLocator, RightFlipperLocator, SlimeSeatLocator;
-  Place RobotRoot, RobotLocator, RobotLocatorIntro, IntroOutro;
+
+  // The robot, and the set in which it is slimed.
+  Place RobotRoot, RobotLocator, RobotLocatorIntro, IntroOutro, RobotPuddles, RobotShadow, RobotSlimeSplash;
   Place OutroVoxlingRoot;  // may be none
   Host::Ref<Host::Animator> RobotAnimator, OutroSlime;
   Creatures OutroVoxlings;
+  std::vector<Place> OutroEffects;                              // two for each creature of the outro,
+  std::vector<Host::Ref<Host::Animator>> OutroPuddleAnimators;  // and one
 
   void OnReady() override;
   void SetupFlippers();
+  void SetOutroVoxlings(const Creatures& voxlings);
   void SetupSunAndLights(const Picture& slimeTexture, Host::Color effectsColor, const Picture& slimeBitsTexture);
 
   const PinballMachineViewData& Data() const { return Model()->ViewData; }
@@ -54,7 +59,6 @@ class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineMo
 
   bool IsButtonEnabled() const { return _isButtonEnabled; }
   void SetButtonEnabled(bool toEnable);
-  bool SunRaysAtMax() const;
 
   // Each stays on for as long as its particles come, counted from the latest call.
   void PlaySlimeGushFX() { PlayEffect(_slimeGush, Tags::SlimeGush); }

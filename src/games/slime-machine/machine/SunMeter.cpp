@@ -138,7 +138,7 @@ Routine SunMeter::Sparkle() {
   }
 }
 
-Routine SunMeter::StartOutroFailedLightShow() {
+Routine SunMeter::OutroFailedLightShow() {
   for (int step = 0; step < 31; ++step) {
     Alternate(_sunBeamCounter, step);
     co_yield 0.5s;

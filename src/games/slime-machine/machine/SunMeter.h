@@ -15,12 +15,14 @@ class SunMeter final : public Host::Object {
     Host::Shared<Host::Material> OuterGlow;  // its own
   };
 
-  SunMeter(Host::Ref<Games::Common::GameSounds> sounds, Host::Ref<IPlayerDataService> playerData)
-      : _sounds(std::move(sounds)), _playerData(std::move(playerData)) {}
+  SunMeter(Host::Ref<Games::Common::GameSounds> sounds, Host::Ref<IPlayerDataService> playerData,
+           Host::Ref<IGameRoutineService> routines)
+      : _sounds(std::move(sounds)), _playerData(std::move(playerData)), _routines(std::move(routines)) {}
 
   void Setup(std::vector<Ray> rays, Host::Shared<BasicGameplaySettings> settings);  // keeps the count
 
-  int TotalSunrays() const { return _sunBeamCounter; }
+  int GetTotalSunrays() const { return _sunBeamCounter; }
+  bool SunRaysAtMax() const { return _sunBeamCounter >= _settings->MaxSunRays; }
   void LightExtraBright(int index, bool on);
 
   // None of these counts beyond the meter.
@@ -29,9 +31,9 @@ class SunMeter final : public Host::Object {
   Host::Routine AddSunRayBoss();  // two at once
 
   Host::Routine StartIntroLightShow();
-  Host::Routine TutorialLightShow();  // when the first ray has just been lit
-  Host::Routine OutroLightShow();
-  Host::Routine StartOutroFailedLightShow();
+  void RunTutorialLightShow() { _routines->Run(TutorialLightShow()); }  // when the first ray has just been lit
+  void RunOutroLightShow() { _routines->Run(OutroLightShow()); }
+  void StartOutroFailedLightShow() { _routines->Run(OutroFailedLightShow(), Tags::OutroFailedLightShow); }
 
  private:
   int MaxLights() const { return static_cast<int>(_rays.size()); }
@@ -41,10 +43,14 @@ class SunMeter final : public Host::Object {
   void Alternate(int count, int step);
   void Chase(int from, int to);
   void PlayNoteOf(int index);
+  Host::Routine TutorialLightShow();
+  Host::Routine OutroLightShow();
+  Host::Routine OutroFailedLightShow();
   Host::Routine Sparkle();
 
   Host::Ref<Games::Common::GameSounds> _sounds;
   Host::Ref<IPlayerDataService> _playerData;
+  Host::Ref<IGameRoutineService> _routines;
   Host::Shared<BasicGameplaySettings> _settings;
   std::vector<Ray> _rays;
   int _sunBeamCounter = 0;

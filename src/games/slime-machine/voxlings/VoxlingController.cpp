@@ -13,7 +13,7 @@ constexpr float DropPower = 0.0125f, SidestepPower = 0.015f, ReturnPower = 0.02f
 void VoxlingController::Describe(Description<VoxlingController>& d) {
   using Self = VoxlingController;
   d.Bases<MachineVoxlingController>().Mark(
-      Injects<&Self::_gameAudioService, &Self::_gameRoutineService, &Self::_playerDataService>());
+      Injects<&Self::_gameAudioService, &Self::_gameRoutineService, &Self::_playerDataService, &Self::_stage>());
 }
 
 IPinballMachineController& VoxlingController::Machine() const { return WorldController->PinballMachine(); }
@@ -32,6 +32,14 @@ void VoxlingController::StandOn(Place locator) {
   SetParent(std::move(locator));
   Transform()->SetLocalPosition(Vector3(0));
   Transform()->SetLocalRotation(NoRotation);
+}
+
+void TriggerAll(const Creatures& voxlings, VoxlingAnimationNames trigger) {
+  for (auto& voxling : voxlings) voxling->SetTrigger(trigger);
+}
+
+void LineUp(const Creatures& voxlings, int firstPosition) {
+  for (auto& voxling : voxlings) voxling->SetInt(VoxlingAnimationNames::VoxlingPositionInt, firstPosition++);
 }
 
 void VoxlingController::ResetFace() {
@@ -83,13 +91,13 @@ void VoxlingController::HandleVoxlingDrop(Slot foundTarget) {
 // In level two it moves along the flipper, if there is room.
 void VoxlingController::MakeWayOn(const Slot& slot) {
   LeaveSlot();
-  auto& machine = Machine();
-  bool movesAlong = _playerDataService->IsLevelTwoGame() && machine.IsDropTargetAMainFlipperTarget(slot) &&
-                    machine.IsThereATriggerSlotAvailable(slot);
-  auto destination = movesAlong ? machine.LevelTwoFindEmptyTrigger(this, slot)
-                                : machine.FindEmptyShelf(this, /*ignoreAnswerChange=*/false, slot);
+  auto& board = Machine().Board();
+  bool movesAlong = _playerDataService->IsLevelTwoGame() && board.IsDropTargetAMainFlipperTarget(slot) &&
+                    board.IsThereATriggerSlotAvailable(slot);
+  auto destination = movesAlong ? board.LevelTwoFindEmptyTrigger(this, slot)
+                                : board.FindEmptyShelf(this, /*ignoreAnswerChange=*/false, slot);
   if (!destination) return void(FallToGround());
-  bool isNear = movesAlong || machine.IsDropTargetAShelfTarget(slot);
+  bool isNear = movesAlong || board.IsDropTargetAShelfTarget(slot);
   JumpToPosition(destination->Spot(), isNear ? SidestepPower : EvictionPower, 0.75s);
 }
 
@@ -109,7 +117,7 @@ IPromise<> VoxlingController::JumpToPosition(Vector3 position, float jumpPower, 
 }
 
 IPromise<> VoxlingController::ReturnToStart() {
-  auto shelf = Machine().FindEmptyShelf(this, /*ignoreAnswerChange=*/true);
+  auto shelf = Machine().Board().FindEmptyShelf(this, /*ignoreAnswerChange=*/true);
   if (!shelf) return Promise<>::Failed(InvalidOperationException("No shelf is free."));
   return JumpToPosition(shelf->Spot(), ReturnPower, 0.5s);
 }
@@ -123,7 +131,7 @@ void VoxlingController::JumpToHomeLocator() {
 }
 
 void VoxlingController::JumpToSlimeSpot() {
-  auto seat = Machine().GetDropTargetByName(DropTargetNames::SlimeTrigger);
+  auto seat = Machine().Board().GetDropTargetByName(DropTargetNames::SlimeTrigger);
   LeaveSlot();
   seat->RemoveVoxling(/*animateToStart=*/false);
   seat->AddVoxling(this, {.UpdateDoneButton = false});
@@ -147,7 +155,7 @@ void VoxlingController::Fall() {
 bool VoxlingController::IsLost() const { return RootPosition().y < WorldController->DeskCollider->Position().y; }
 
 bool VoxlingController::TryJumpToShelf() {
-  auto shelf = Machine().FindEmptyShelf(this, /*ignoreAnswerChange=*/true);
+  auto shelf = Machine().Board().FindEmptyShelf(this, /*ignoreAnswerChange=*/true);
   if (!shelf) return false;
   SetIsRigidBodyEnabled(false);
   SetColliderEnabled(false);
@@ -170,9 +178,6 @@ Routine VoxlingController::FinishJump(Duration timeToWait) {
   PlayMovementSound();
 }
 
-void VoxlingController::PlayMovementSound() {
-  auto level = WorldController->BlobtimeGameplayControllerBase;
-  level->PlayDelayedSound(level->Settings->SfxKeys.Voxlingmovement, 0s);
-}
+void VoxlingController::PlayMovementSound() { _stage->PlayDelayedSound(_stage->Sfx().Voxlingmovement, 0s); }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Voxlings

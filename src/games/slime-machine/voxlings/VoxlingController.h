@@ -1,7 +1,6 @@
 #pragma once
-#include "games/common/sound/GameSounds.h"
 #include "games/common/voxlings/MachineVoxlingController.h"
-#include "games/slime-machine/data/PlayerDataService.h"
+#include "games/slime-machine/gameplay/Storyteller.h"
 #include "games/slime-machine/voxlings/VoxlingView.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Voxlings {
@@ -89,8 +88,12 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   Host::Injected<IGameAudioService> _gameAudioService;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IPlayerDataService> _playerDataService;
+  Host::Injected<Storyteller> _stage;
   Host::Tween _jumpTween;
   Slot _currentTarget, _previousTarget;
 };
+
+void TriggerAll(const Creatures& voxlings, VoxlingAnimationNames trigger);
+void LineUp(const Creatures& voxlings, int firstPosition = 0);
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Voxlings

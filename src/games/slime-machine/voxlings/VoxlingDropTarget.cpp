@@ -35,10 +35,10 @@ void VoxlingDropTarget::AddVoxling(Creature voxling, Seating seating) {
 AnswerChangeType VoxlingDropTarget::ChangeFrom(const Slot& previous) {
   using enum AnswerChangeType;
   if (!previous || previous.Get() == this) return None;
-  bool wasAnswer = PinballMachine->IsDropTargetAnAnswer(previous);
-  if (PinballMachine->IsDropTargetAShelfTarget(this)) return wasAnswer ? Remove : None;
-  if (!PinballMachine->IsDropTargetAnAnswer(this)) return None;
-  if (PinballMachine->IsDropTargetAShelfTarget(previous)) return Add;
+  bool wasAnswer = PinballMachine->Board().IsDropTargetAnAnswer(previous);
+  if (PinballMachine->Board().IsDropTargetAShelfTarget(this)) return wasAnswer ? Remove : None;
+  if (!PinballMachine->Board().IsDropTargetAnAnswer(this)) return None;
+  if (PinballMachine->Board().IsDropTargetAShelfTarget(previous)) return Add;
   return wasAnswer ? Move : None;
 }
 

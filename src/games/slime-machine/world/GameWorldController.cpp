@@ -89,7 +89,7 @@ void GameWorldController::SetupGameplayVoxlings() {
 void GameWorldController::SetupOutroVoxlings() {
   auto voxlings = Generate(OutroVoxlingCount, "outro", OutroVoxlingCount);
   for (auto& voxling : voxlings) voxling->SetColliderEnabled(false);
-  _pinballMachine->SetOutroVoxlings(voxlings);
+  _pinballMachine->View()->SetOutroVoxlings(voxlings);
 }
 
 // Pausing. The hand comes later than the world.
@@ -146,8 +146,8 @@ void GameWorldController::TestSetGameplayVoxlingsToLocators(const std::vector<Pl
 }
 
 void GameWorldController::TestSetGameplayVoxlingsDropTargets() {
-  for (auto& voxling : _gamePlayVoxlings) voxling->SetTargets(_pinballMachine->DropTargetsMinusAnchor());
-  _gamePlayVoxlings.at(0)->SetTargets(_pinballMachine->AnchorDropTargets());
+  for (auto& voxling : _gamePlayVoxlings) voxling->SetTargets(_pinballMachine->Board().DropTargetsMinusAnchor());
+  _gamePlayVoxlings.at(0)->SetTargets(_pinballMachine->Board().AnchorDropTargets());
 }
 
 // The camera

@@ -35,7 +35,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   IPinballMachineController& PinballMachine() const { return *_pinballMachine; }
   Place WorldControllerTransform() const { return _transform; }
   Place SceneTransform() const { return _scene->Owner(); }
-  Place RobotRoot() const { return _pinballMachine->RobotRoot(); }
+  Place RobotRoot() const { return _pinballMachine->View()->RobotRoot; }
   void CancelHelpingHandMovement() {}  // the levels hide the hand themselves
 
   // The creatures. Those that have played stay in the list when they are destroyed.
