@@ -96,6 +96,9 @@ const Lesson& Lessons::Named(const std::string& name) const {
 
   std::string message = "There is no lesson \"" + name + "\". The nearest:";
   for (const Lesson* lesson : nearest) message += " " + lesson->Name;
+  if (!AreAllBuilt()) {
+    message += std::string("\nThis build has no activities but ") + BuiltActivities + ": LUMORA_ACTIVITIES names them";
+  }
   for (const std::string& problem : _problems) message += "\n" + problem;
   throw std::invalid_argument(message);
 }
