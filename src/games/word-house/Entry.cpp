@@ -3,8 +3,7 @@
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
 #include "games/word-house/data/ScoreService.h"
-#include "games/word-house/tiles/QuillfinchTileFactory.h"
-#include "games/word-house/world/GameWorldController.h"
+#include "games/word-house/gameplay/Storyteller.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
@@ -20,6 +19,8 @@ void QuillfinchGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<IPlayerDataService>().AsSingleton();
   container.Bind<IScoreService>();
   container.Bind<QuillfinchReporter>().AsSingleton();
+  container.Bind<Storyteller>().AsSingleton();
+  container.Bind<RoundTiles>().AsSingleton();
   container.Bind<IGameWorldController>();
   container.Bind<IQuillfinchTileFactory>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();

@@ -59,9 +59,7 @@ constexpr auto TileMorph = "QF_TileMorph";
 constexpr auto TileBlend = "QF_Tile_Blend";
 constexpr auto TileIdleBreak = "QF_Tile_IdleBreak";
 constexpr auto SpotlightLerp = "QF_spotlight_Lerp";
-constexpr auto DelayedSound = "QF_DelayedSound";
 constexpr auto WaitForSound = "QF_WaitForSound";
-constexpr auto WaitForSecondsPromise = "QF_WaitforSecondsPromise";
 constexpr auto GroupLookAt = "QF_VoxlingGroupLookAt";
 constexpr auto LookAtKill = "QF_LookAtKill";
 }  // namespace RoutineTags

@@ -10,7 +10,7 @@ using Base = QuillfinchGameplayControllerBase;
 
 Routine Base::CommonWASequence() {
   co_yield 0.5s;
-  IncrementWALevel();
+  WALevel = std::min(WALevel + 1, LastWALevel);
   ScoreService->AddWrongAttempt();
   ScoreService->AddAnswered({House().GetCombinedTileString()});
   if (!Round().IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;
@@ -19,17 +19,17 @@ Routine Base::CommonWASequence() {
   co_yield House().RecitePhonemes(/*elongated=*/true);
   co_yield 0.5s;
   Tweeble().SetTrigger(TweebleMove::NuhUhTrigger);
-  LookAtTweeble(1s);
-  co_yield Say(Settings->TweebleKeys.Uhhunh);
-  PlaySound(Sfx().Wrong);
+  _tiles->LookAtTweeble(1s);
+  co_yield _stage->Say(Settings->TweebleKeys.Uhhunh);
+  _stage->PlaySound(Sfx().Wrong);
   co_yield 1.2s;
-  PlaySound(Sfx().GroupAww);
-  Run(MakeTilesGasp());
+  _stage->PlaySound(Sfx().GroupAww);
+  _stage->Run(_tiles->MakeTilesGasp());
   co_yield 1s;
 
-  if (House().ExitWATiles()) Run(House().OpenAndCloseHatch());
-  PlayDelayedSound(Sfx().BinHop, 0.5s);
-  PlayDelayedSound(Sfx().BinLand, 1.25s);
+  if (House().ExitWATiles()) _stage->Run(House().OpenAndCloseHatch());
+  _stage->PlayDelayedSound(Sfx().BinHop, 0.5s);
+  _stage->PlayDelayedSound(Sfx().BinLand, 1.25s);
   Expect(State::None);
 
   if (WALevel == LastWALevel) {
@@ -55,7 +55,7 @@ bool Base::IsAlmostRight() const {
 // Right
 
 Routine Base::CorrectAnswerSequence() {
-  if (WALevel > 0) AddFailedMaterial(CurrentRoundMaterial);
+  if (WALevel > 0) _tiles->AddFailedMaterial();
   ScoreService->AddAnswered({House().GetCombinedTileString()});
   co_yield 0.5s;
 
@@ -63,12 +63,12 @@ Routine Base::CorrectAnswerSequence() {
     co_yield CorrectAnswerBonusSequence();
   } else {
     auto wordTile = CreateBlendedWordTile();
-    for (auto& tile : UnusedTiles()) {
+    for (auto& tile : _tiles->UnusedTiles()) {
       tile->KillIdleBreaks();
       tile->LookAtTarget(wordTile->CenterTransform());
     }
     if (!Round().IsReadGame()) co_yield BlendingSequence(wordTile);
-    for (auto& tile : UnusedTiles()) tile->SetTrigger(GetHopAwayTriggerFromInt(*tile->HomeSlot));
+    for (auto& tile : _tiles->UnusedTiles()) tile->SetTrigger(GetHopAwayTriggerFromInt(*tile->HomeSlot));
     co_yield WALevel == 0 ? RoundEndCardEarned(wordTile) : RoundEndCardNotEarned(wordTile);
   }
 
@@ -84,37 +84,38 @@ Routine Base::BlendAloud() {
 Routine Base::BlendingSequence(Ref<QuillfinchTile> correctTile) {
   co_yield BlendAloud();
   correctTile->Owner().SetActive(true);
-  HideElkoninBoxTiles();
+  _tiles->HideElkoninBoxTiles();
   HouseView().PlayTileMorphVFX();
-  PlaySound(Sfx().Poof);
+  _stage->PlaySound(Sfx().Poof);
   co_yield 1.1s;
 
   correctTile->SetBool(TileBool::Celebrate, true);
-  PlayDelayedSound(Sfx().TileDance, 0.35s);
-  co_yield Say(ForWord(Settings->TileKeys.WordFormat));
+  _stage->PlayDelayedSound(Sfx().TileDance, 0.35s);
+  co_yield _stage->Say(_stage->ForWord(Settings->TileKeys.WordFormat));
   co_yield 0.75s;
   correctTile->SetBool(TileBool::Celebrate, false);
   SendSliderHome();
 }
 
 Routine Base::RoundEndCardNotEarned(Ref<QuillfinchTile> targetTile) {
-  co_yield Say(Narrator().ThatsItAlt);
+  co_yield _stage->Say(Narrator().ThatsItAlt);
   HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, true);
   targetTile->SetTrigger(TileTrigger::LargeWA);
-  ResetTilesLookAt();
+  _tiles->ResetTilesLookAt();
   if (!Round().IsReadGame()) co_yield 0.75s;
 
-  for (auto& tile : UnusedTiles()) tile->SetTrigger(GetUnusedHopTriggerFromInt(*tile->HomeSlot));
-  PlayDelayedSound(Sfx().BinHop, 0.5s);
-  PlayDelayedSound(Sfx().BinLand, 1.25s);
-  co_yield Say(Round().IsReadGame() ? Narrator().LetsTryThisWordAgainLater : Narrator().LetsPracticeThatWordAgainLater);
+  for (auto& tile : _tiles->UnusedTiles()) tile->SetTrigger(GetUnusedHopTriggerFromInt(*tile->HomeSlot));
+  _stage->PlayDelayedSound(Sfx().BinHop, 0.5s);
+  _stage->PlayDelayedSound(Sfx().BinLand, 1.25s);
+  co_yield _stage->Say(Round().IsReadGame() ? Narrator().LetsTryThisWordAgainLater
+                                            : Narrator().LetsPracticeThatWordAgainLater);
 
   Tweeble().SetTrigger(TweebleMove::TapClosedTrigger);
-  LookAtTweeble(1.5s);
-  co_yield Say(GetTweebleEncouragementAudio());
+  _tiles->LookAtTweeble(1.5s);
+  co_yield _stage->Say(_stage->GetTweebleEncouragementAudio());
   co_yield 0.25s;
   HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
-  DiscardTilesInUse();
+  _tiles->DiscardTilesInUse();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

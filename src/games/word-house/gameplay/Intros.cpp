@@ -20,40 +20,40 @@ Routine Base::RoundIntroSequence() {
   else
     co_yield 1s;
 
-  if (!Round().IsBonusRound()) SetupCurrentRoundTiles();
-  _reporter->RoundStarted(GetPossibleChoices(), House().GetCombinedTileStringArray());
+  if (!Round().IsBonusRound()) _tiles->SetupCurrentRoundTiles(RoundTileTargets());
+  _reporter->RoundStarted(_tiles->GetPossibleChoices(), House().GetCombinedTileStringArray());
   co_yield 0.25s;
   if (Round().IsBonusRound()) {
-    Run(StartBonusSequence());
+    _stage->Run(StartBonusSequence());
     co_return;
   }
 
   if (isFirstRound) {
-    co_yield Say(Narrator().TimeToPlayQuillfinch);
-    co_yield Say(Narrator().TapHereToGetStarted);
+    co_yield _stage->Say(Narrator().TimeToPlayQuillfinch);
+    co_yield _stage->Say(Narrator().TapHereToGetStarted);
   }
   PendulumLocked = false;
   Expect(isFirstRound ? State::PendulumInitial : State::PendulumSubsequent);
-  DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
+  _stage->DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
 }
 
 Routine Base::GreetTweeble() {
   WorldController->CameraStartIntro();
   co_yield 1s;
   bool asksTheBird = MathUtilities::GetRandom(0, 2) == 0;
-  if (asksTheBird) co_yield Say(Narrator().HeyBird);
-  co_yield Say(asksTheBird ? Narrator().ReadyToPlay : Narrator().LetsMakeWordsForTheBird);
+  if (asksTheBird) co_yield _stage->Say(Narrator().HeyBird);
+  co_yield _stage->Say(asksTheBird ? Narrator().ReadyToPlay : Narrator().LetsMakeWordsForTheBird);
 
   Tweeble().SetTrigger(TweebleMove::IntroTrigger);
   co_yield Tweeble().UntilTag(TweebleMove::AudioCueAnimatorTag);
-  PlaySound(asksTheBird ? Settings->TweebleKeys.Alright : Settings->TweebleKeys.Awesome);
-  PlaySound(Sfx().TweebleEggOpen);
-  PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
+  _stage->PlaySound(asksTheBird ? Settings->TweebleKeys.Alright : Settings->TweebleKeys.Awesome);
+  _stage->PlaySound(Sfx().TweebleEggOpen);
+  _stage->PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
 
   co_yield Tweeble().UntilTag(TweebleMove::IntroFinishedAnimatorTag);
   WorldController->CameraIntroPullOut();
   co_yield 2s;
-  PlaySound(Sfx().BackgroundMusic);
+  _stage->PlaySound(Sfx().BackgroundMusic);
 }
 
 Routine Base::CommonIntro() {
@@ -73,22 +73,22 @@ Routine Base::StartTutorial() { co_yield 0s; }
 Routine Base::TilesSlideIn() {
   using enum BirdHouseAnimationNames;
   constexpr int SlotOfSwing[] = {0, 2, 1, 3};
-  auto groundTiles = UnusedTiles();
+  auto groundTiles = _tiles->UnusedTiles();
   for (int swing = 0; swing < std::ssize(SlotOfSwing); ++swing) {
     bool isTick = swing % 2 == 0;
     int slot = SlotOfSwing[swing];
     bool hasTile = slot < std::ssize(groundTiles);
     co_yield HouseView().UntilPendulumTag(isTick ? PendulumRightTag : PendulumLeftTag);
-    if (swing == 0) PlayDelayedSound(Sfx().TileEntrance, 0.5s);
-    if (swing == 1 || (swing == 3 && hasTile)) PlaySound(Sfx().TileSlide);
+    if (swing == 0) _stage->PlayDelayedSound(Sfx().TileEntrance, 0.5s);
+    if (swing == 1 || (swing == 3 && hasTile)) _stage->PlaySound(Sfx().TileSlide);
     if (hasTile) {
       groundTiles[slot]->SetRootPosition(HouseView().GetTileDefaultPositionTransform(slot)->Position());
       groundTiles[slot]->SetTrigger(GetTileTriggerPositionFromInt(slot));
     }
-    PlaySound(isTick ? Sfx().TickAlt : Sfx().TockAlt);
+    _stage->PlaySound(isTick ? Sfx().TickAlt : Sfx().TockAlt);
   }
   co_yield HouseView().UntilPendulumTag(PendulumIdleTag);
-  PlaySound(Sfx().DongLight);
+  _stage->PlaySound(Sfx().DongLight);
 
   if (Round().IsIsolateGame()) {
     HouseView().SetBool(HatchOpenFlag, true);
@@ -109,20 +109,20 @@ Routine Base::StartBonusSequence() {
   HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, true);
   co_yield 0.5s;
   auto seat = House().GetWordTileSnapTransform(1);
-  auto card = MakeTile("", TileSize::Bonus, seat, seat->Position(), {.IsBonusCard = true});
+  auto card = _tiles->MakeTile("", TileSize::Bonus, seat, seat->Position(), {.IsBonusCard = true});
   card->SetTargets(RoundTileTargets());
   card->SetIsDraggableEnabled(false);
   card->InputBlocked = true;
   card->SetTrigger(TileTrigger::HopOutBonus);
-  ActiveTiles.push_back(card);
+  _tiles->ActiveTiles.push_back(card);
   co_yield 0.25s;
 
   HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
-  co_yield Say(Narrator().YouveEarnedABonusWord);
+  co_yield _stage->Say(Narrator().YouveEarnedABonusWord);
   Tweeble().SetTrigger(TweebleMove::TapClosedTrigger);
-  co_yield Say(Settings->TweebleKeys.Bonus);
+  co_yield _stage->Say(Settings->TweebleKeys.Bonus);
   co_yield 0.5s;
-  co_yield Say(Narrator().TapTheCheckmark);
+  co_yield _stage->Say(Narrator().TapTheCheckmark);
   House().SetButtonEnabled(true);
   OfferCheckMark(State::TapTheCheckMark);
 }

@@ -6,79 +6,68 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
 using Base = QuillfinchGameplayControllerBase;
 
-void Base::Describe(Description<Base>& d) { d.Bases<RoundStage>().Mark(Injects<&Base::_cameraVectorResolver>()); }
-
-// The level and its rounds
-
-IPromise<> Base::ResetForLevel() {
-  auto reset = RoundStage::ResetForLevel();
-  WorldController->Settings = Settings;
-  WorldController->QuillfinchGameplayControllerBase = this;
-  House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
-  Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
-  Tree().UpdateScoreTreeTexture(Settings->TotalAmountOfNests);
-  _slider = Make<FollowFinger>(GameRoutineService, House().SliderLocator());
-  _slider->RoutineTag = Settings->CoreGameRoutineTag;
-  return reset;
+static Texts TagsThatEndWithTheGame() {
+  using namespace RoutineTags;
+  return {ChickIdleBreak, SliderLerp,    WA1,           WA2,         TileMorph,   Storyteller::DelayedSoundTag,
+          TileBlend,      SpotlightLerp, TileIdleBreak, WA2Tutorial, WaitForSound};
 }
 
-IPromise<> Base::PlayLevelIntroSequence() {
-  SetAmbientLighting("A8A8A8");
-  return Promise<>::Resolved();
+Base::QuillfinchGameplayControllerBase() : LevelController({.TagsToKill = TagsThatEndWithTheGame()}) {}
+
+void Base::Describe(Description<Base>& d) {
+  d.Bases<LevelController>().Mark(
+      Injects<&Base::_stage, &Base::_tiles, &Base::_cameraVectorResolver, &Base::_lookAtService, &Base::_reporter>());
 }
 
-IPromise<> Base::ResetForRound() {
-  auto reset = RoundStage::ResetForRound();
-  House().SetTileDropTargetColliders();
-  PendulumLocked = DoneButtonLocked = true;
-  WorldController->SliderUsedAtLeastOnce = Round().IsReadGame();
-  ResetWALevel();
-  WorldController->CameraOut();
-  Tweeble().SetBool(TweebleMove::OpenFlag, false);
-  return reset;
+// Setting up
+
+auto Base::SetupSteps() -> Steps {
+  return {{this, &Base::SavePreviousLightingSettings},
+          {this, &Base::ApplyBaseLightSettings},
+          {this, &Base::SetupWorldData},
+          {this, &Base::SetupWorldController},
+          {this, &Base::SetupSounds},
+          {this, &Base::SetupBackButton},
+          {this, &Base::SetupInactivityService},
+          {this, &Base::LoadTileInfo},
+          {this, &Base::ResetForLevel},
+          {this, &Base::PlayLevelIntroSequence},
+          {this, &Base::TryStartNextRound},
+          {this, &Base::HideLoadingScreen}};
 }
 
-IPromise<> Base::PlayRoundIntroSequence() {
-  Run(RoundIntroSequence());
-  return Promise<>::Resolved();
+IPromise<> Base::SetupWorld() {
+  _tiles->WorldController = *WorldController;
+  _stage->Settings = WorldController->Settings = Settings;
+  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene())->Then(this, &Base::SetListening, true);
 }
 
-void Base::OnDestroyed() {
-  if (Settings && GameRoutineService) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
-  if (GameAudioService) GameAudioService->StopAll();
-  RoundStage::OnDestroyed();
+void Base::SetListening(bool isListening) {
+  auto listen = [&](auto& event, auto handler) {
+    if (isListening)
+      event.Add({this, handler});
+    else
+      event.Remove({this, handler});
+  };
+  auto& world = *WorldController;
+  listen(world.HomeButtonClicked, &Base::OnHomeButtonClicked);
+  listen(world.DoneButtonClicked, &Base::OnDoneButtonClicked);
+  listen(world.PendulumDragged, &Base::OnPendulumDragged);
+  listen(world.SliderDragged, &Base::OnSliderDragged);
+  listen(world.PendulumClicked, &Base::OnPendulumClicked);
+  listen(world.ChickadeeClicked, &Base::OnChickadeeClicked);
+  listen(world.GroundClicked, &Base::OnGroundClicked);
+  listen(world.Slot1Clicked, &Base::OnSlot1Clicked);
+  listen(world.Slot2Clicked, &Base::OnSlot2Clicked);
+  listen(world.Slot3Clicked, &Base::OnSlot3Clicked);
 }
-
-// Locks
-
-void Base::LockAllInput() {
-  LockAllTileInput();
-  DoneButtonLocked = PendulumLocked = ChickadeeLocked = true;
-  SetSliderLocked(true);
-}
-
-void Base::UnlockAllInput() {
-  UnlockJustGameplayInput();
-  PendulumLocked = false;
-}
-
-void Base::UnlockJustGameplayInput() {
-  UnlockAllTileInput();
-  DoneButtonLocked = ChickadeeLocked = false;
-  SetSliderLocked(false);
-}
-
-void Base::OfferCheckMark(State state) {
-  DoneButtonLocked = false;
-  HoverHelpingHand(HouseView().DoneButtonLocator->Position());
-  Expect(state);
-}
-
-// Idle prompts
 
 IPromise<> Base::SetupInactivityService() {
-  auto setUp = RoundStage::SetupInactivityService();
+  Injector->Inject(GameInactivityService);
   auto& idle = *GameInactivityService;
+  idle.Setup();
+  idle.WorldController = *WorldController;
+  _tiles->InactivityService = idle;
   idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
   idle.SetStateSequence(State::PendulumInitial, {this, &Base::DragPendulumSequenceInitial});
   idle.SetStateSequence(State::PendulumSubsequent, {this, &Base::DragPendulumSequenceSubsequent});
@@ -92,21 +81,101 @@ IPromise<> Base::SetupInactivityService() {
   idle.SetStateSequence(State::DragTheSlider, {this, &Base::DragTheSlider});
   idle.SetStateSequence(State::DragItToTheXSpot, {this, &Base::DragItToTheXSpot});
   idle.SetStateSequence(State::Blend, {this, &Base::BlendOutLoud});
-  return setUp;
+  return Promise<>::Resolved();
 }
 
+IPromise<> Base::LoadTileInfo() { return LoadTileSetupInfo()->Then(_tiles.Get(), &RoundTiles::SetupTileInfo); }
+
+IPromise<> Base::ResetForLevel() {
+  ScoreService = Container->Resolve<IScoreService>();
+  ScoreService->ResetForLevel();
+  WorldController->QuillfinchGameplayControllerBase = this;
+  House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
+  Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
+  Tree().UpdateScoreTreeTexture(Settings->TotalAmountOfNests);
+  _slider = Make<FollowFinger>(GameRoutineService, House().SliderLocator());
+  _slider->RoutineTag = Settings->CoreGameRoutineTag;
+  return LevelController::ResetForLevel();
+}
+
+IPromise<> Base::PlayLevelIntroSequence() {
+  SetAmbientLighting("A8A8A8");
+  return Promise<>::Resolved();
+}
+
+// Rounds
+
+IPromise<> Base::TryStartNextRound() {
+  bool isTreeFull = WorldController->ScoreTree->View()->WordsEarnedAtMax();
+  if (!isTreeFull && PlayerDataService->TryProceedToNextRound()) return StartRound();
+  GameRoutineService->Run(LevelOutroSequence(/*isSuccess=*/isTreeFull));
+  return Promise<>::Resolved();
+}
+
+IPromise<> Base::ResetForRound() {
+  PlayerDataService->ResetForRound();
+  ScoreService->ResetForRound();
+  _tiles->SetCurrentRoundMaterial();
+  House().SetTileDropTargetColliders();
+  PendulumLocked = DoneButtonLocked = true;
+  WorldController->SliderUsedAtLeastOnce = Round().IsReadGame();
+  WALevel = 0;
+  WorldController->CameraOut();
+  Tweeble().SetBool(TweebleMove::OpenFlag, false);
+  return Promise<>::Resolved();
+}
+
+IPromise<> Base::PlayRoundIntroSequence() {
+  _stage->Run(RoundIntroSequence());
+  return Promise<>::Resolved();
+}
+
+bool Base::IsCurrentWordSoftTHWord() const {
+  return std::ranges::count(GameWorldData.SoftTHWords, Round().CurrentCorrectWord()) > 0;
+}
+
+const OversizedWordData* Base::GetOversizedWordData(const std::string& wordToCheck) const {
+  auto found = std::ranges::find(GameWorldData.OversizedWords, wordToCheck, &OversizedWordData::Word);
+  return found == GameWorldData.OversizedWords.end() ? nullptr : &*found;
+}
+
+// Locks
+
+void Base::LockAllInput() {
+  _tiles->LockAllTileInput();
+  DoneButtonLocked = PendulumLocked = ChickadeeLocked = true;
+  SetSliderLocked(true);
+}
+
+void Base::UnlockJustGameplayInput() {
+  _tiles->UnlockAllTileInput();
+  DoneButtonLocked = ChickadeeLocked = false;
+  SetSliderLocked(false);
+}
+
+void Base::OfferCheckMark(State state) {
+  DoneButtonLocked = false;
+  _stage->HoverHelpingHand(HouseView().DoneButtonLocator->Position());
+  Expect(state);
+}
+
+// Idle prompts
+
 IPromise<> Base::DragTheSlider() {
-  return PlayPrompt(Narrator().DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo);
+  return _stage->PlayPrompt(Narrator().DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo);
 }
 
 IPromise<> Base::AskToDrag(const std::string& letter, const std::string& whereTo) {
   if (letter.size() == 1)
-    return PromiseUtilities::Sequence({Prompt(Format(Narrator().DragLetterXFormat, letter)), Line(whereTo)});
-  return PromiseUtilities::Sequence({Prompt(Narrator().DragTheLetters), Line(LetterName(letter)), Line(whereTo)});
+    return PromiseUtilities::Sequence(
+        {_stage->Prompt(Format(Narrator().DragLetterXFormat, letter)), _stage->Line(whereTo)});
+  return PromiseUtilities::Sequence(
+      {_stage->Prompt(Narrator().DragTheLetters), _stage->Line(_stage->LetterName(letter)), _stage->Line(whereTo)});
 }
 
 IPromise<> Base::SubmitButtonSequence() {
-  return PromiseUtilities::Sequence({Prompt(GetSubmitButtonVO()), WordFromTweeble(), Line(Narrator().TapTheCheckmark)});
+  return PromiseUtilities::Sequence(
+      {_stage->Prompt(GetSubmitButtonVO()), _stage->WordFromTweeble(), _stage->Line(Narrator().TapTheCheckmark)});
 }
 
 std::string Base::GetSubmitButtonVO() const {
@@ -125,6 +194,35 @@ void Base::SubmitButtonSequenceExecutor(bool kill) {
   if (_sliderLocked || !IsBlendingDue()) return;
   HouseView().SetTileAttractVFXEnabled(true);
   WorldController->ShowReadOutLoudIcon(true);
+}
+
+// Pausing and ending
+
+void Base::PauseWorld(bool isPaused) {
+  _lookAtService->SetIsPaused(isPaused);
+  if (isPaused)
+    WorldController->Pause();
+  else
+    WorldController->Resume();
+}
+
+// The back button works before there is a score.
+void Base::GameEnd(GameEndType endType) {
+  using Record = QuillfinchEndActivityDataPayload;
+  int score = ScoreService ? ScoreService->LevelScore() : 0;
+  auto records = ScoreService ? ScoreService->EndActivityData() : std::vector<Record>();
+  Finish(endType, Make<AdaptiveScoringDataPayload<Record>>(records), {.Score = score, .FinalScore = score});
+}
+
+void Base::Dispose() {
+  if (IsWorldBuilt && WorldController) SetListening(false);
+  LevelController::Dispose();
+}
+
+void Base::OnDestroyed() {
+  if (Settings && GameRoutineService) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
+  if (GameAudioService) GameAudioService->StopAll();
+  LevelController::OnDestroyed();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -1,5 +1,9 @@
 #pragma once
-#include "games/word-house/gameplay/RoundStage.h"
+#include "games/common/gameplay/LevelController.h"
+#include "games/common/tiles/FollowFinger.h"
+#include "games/word-house/data/ScoreService.h"
+#include "games/word-house/gameplay/Storyteller.h"
+#include "legacy/util/PromiseUtilities.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
@@ -7,14 +11,37 @@ constexpr int LastWALevel = 2;  // the child is led to the answer
 
 // The course of a round in all three levels: the pendulum brings the tiles, the child boxes and blends them and taps
 // the check mark, and a word that was right at once is flown to the tree. A level adds its instructions and its help.
-class QuillfinchGameplayControllerBase : public RoundStage {
+class QuillfinchGameplayControllerBase
+    : public LevelController<BasicGameplaySettings, GameWorldData, IGameWorldController, IPlayerDataService> {
  public:
   static void Describe(Host::Description<QuillfinchGameplayControllerBase>& d);
 
   int GetWALevel() const { return WALevel; }
   void TryKillWA1Feedback();  // the first help gives way to a child who acts
 
+  RoundTiles& Tiles() const { return *_tiles; }
+  bool IsCurrentWordSoftTHWord() const;
+  const OversizedWordData* GetOversizedWordData(const std::string& wordToCheck) const;  // may be none
+
+  void GameEnd(GameEndType endType) override;
+  void Dispose() override;
+
  protected:
+  using State = InactivityState;
+  using TweebleMove = ChickadeeAnimationNames;
+
+  QuillfinchGameplayControllerBase();
+
+  IPlayerDataService& Round() const { return *PlayerDataService; }
+  IBirdHouseController& House() const { return *WorldController->BirdHouse; }
+  IBirdHouseView& HouseView() const { return *House().View(); }
+  IScoreTreeView& Tree() const { return *WorldController->ScoreTree->View(); }
+  IChickadeeController& Tweeble() const { return *WorldController->Chickadee; }
+  ICuckooController& Cuckoo() const { return *WorldController->Cuckoo; }
+  const NarratorVoKeys& Narrator() const { return Settings->NarratorVoKeys; }
+  const SfxKeys& Sfx() const { return Settings->SfxKeys; }
+  void Expect(State state) { GameInactivityService->SetState(state); }
+
   // What a level says for itself.
   virtual Host::Routine CommonIntro();  // after the pendulum
   virtual Host::Routine StartRoundIntro();
@@ -23,6 +50,7 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   virtual void WA1Reset() = 0;  // undoes what that leaves behind when it is cut short
   virtual Host::Routine WA2Sequence(bool playThatsAlmostRight) = 0;
   virtual Host::Ref<QuillfinchTile> CreateBlendedWordTile() = 0;
+  virtual BoxList RoundTileTargets() const { return House().GetCurrentRoundTileTargets(); }
 
   // Idle prompts.
   virtual IPromise<> WA0InactivitySequence() = 0;
@@ -31,21 +59,17 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   virtual IPromise<> DragItToTheXSpot() { return Promise<>::Resolved(); }
   virtual IPromise<> SubmitButtonSequence();
   virtual std::string GetSubmitButtonVO() const;
-  virtual IPromise<> DragPendulumSequenceInitial() { return PlayPrompt(Narrator().TapHereToGetStarted); }
-  virtual IPromise<> DragPendulumSequenceSubsequent() { return PlayPrompt(Narrator().DragHere); }
-  virtual IPromise<> TapTheCheckmarkSequence() { return PlayPrompt(Narrator().TapTheCheckmark); }
+  IPromise<> DragPendulumSequenceInitial() { return _stage->PlayPrompt(Narrator().TapHereToGetStarted); }
+  IPromise<> DragPendulumSequenceSubsequent() { return _stage->PlayPrompt(Narrator().DragHere); }
+  IPromise<> TapTheCheckmarkSequence() { return _stage->PlayPrompt(Narrator().TapTheCheckmark); }
   IPromise<> DragTheSlider();
-  IPromise<> BlendOutLoud() { return PlayPrompt(Narrator().Dragthesliderandblendoutloudtocheckyouranswer); }
+  IPromise<> BlendOutLoud() { return _stage->PlayPrompt(Narrator().Dragthesliderandblendoutloudtocheckyouranswer); }
   IPromise<> DragLetterXHere() { return AskToDrag(Round().Letter(), Narrator().Here); }
   IPromise<> DragLetterXToTheBox() { return AskToDrag(Round().Letter(), Narrator().ToTheBox); }
   IPromise<> AskToDrag(const std::string& letter, const std::string& whereTo);
 
-  void IncrementWALevel() { WALevel = std::min(WALevel + 1, LastWALevel); }
-  void ResetWALevel() { WALevel = 0; }
-
   bool DoneButtonLocked = true, PendulumLocked = true, ChickadeeLocked = true;
   void LockAllInput();
-  void UnlockAllInput();
   void UnlockJustGameplayInput();  // all but the pendulum
   void OfferCheckMark(State state);
 
@@ -54,36 +78,46 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   Host::Routine BlendAloud();
 
   // The slider, in Slider.cpp.
-  bool SliderLocked() const { return _sliderLocked; }
   void SetSliderLocked(bool isLocked);
-  bool SliderDraggedToEnd() const { return _sliderDraggedToEnd; }
-  void SendSliderHome() { _sliderReturn = Run(ReturnSliderToStart()); }
-  void MoveSliderToTilePosition(int position);
+  void SendSliderHome() { _sliderReturn = _stage->Run(ReturnSliderToStart()); }
 
   bool PracticeGamesTutorialSliderAction = false;  // the next touch of the slider starts its demonstration
   bool PracticeGamesTutorialSliderFinished = false;
 
+  Host::Injected<Storyteller> _stage;
+  Host::Injected<RoundTiles> _tiles;
+
  private:
+  Steps SetupSteps() override;
+  IPromise<> SetupWorld() override;
+  void SetListening(bool isListening);
+  void PauseWorld(bool isPaused) override;
   IPromise<> SetupInactivityService() override;
+  IPromise<> LoadTileInfo();
   IPromise<> ResetForLevel() override;
   IPromise<> PlayLevelIntroSequence() override;
+  IPromise<> TryStartNextRound() override;
   IPromise<> ResetForRound() override;
   IPromise<> PlayRoundIntroSequence() override;
   void OnDestroyed() override;
   void SubmitButtonSequenceExecutor(bool kill);
 
   // In Touches.cpp.
-  void OnDoneButtonClicked(Sender, ClickArgs args) override;
-  void OnPendulumClicked(Sender, ClickArgs args) override;
-  void OnPendulumDragged(Sender, DragArgs args) override;
-  void OnChickadeeClicked(Sender, ClickArgs args) override;
-  void OnGroundClicked(Sender, ClickArgs args) override;
-  void OnSlotClicked(int box, const ClickableEventArgs& args) override;
+  void OnHomeButtonClicked(Sender, ClickArgs) { GameEnd(GameEndType::Cancel); }
+  void OnDoneButtonClicked(Sender, ClickArgs args);
+  void OnPendulumClicked(Sender, ClickArgs args);
+  void OnPendulumDragged(Sender, DragArgs args);
+  void OnChickadeeClicked(Sender, ClickArgs args);
+  void OnGroundClicked(Sender, ClickArgs args);
+  void OnSlot1Clicked(Sender, ClickArgs args) { OnSlotClicked(0, *args); }
+  void OnSlot2Clicked(Sender, ClickArgs args) { OnSlotClicked(1, *args); }
+  void OnSlot3Clicked(Sender, ClickArgs args) { OnSlotClicked(2, *args); }
+  void OnSlotClicked(int box, const ClickableEventArgs& args);
   void TryPendulum();
   void Submit();
 
   // In Slider.cpp.
-  void OnSliderDragged(Sender, DragArgs args) override;
+  void OnSliderDragged(Sender, DragArgs args);
   void OnSliderDown(const DraggableEventArgs& args);
   void OnSliderBeginDrag(const DraggableEventArgs& args);
   void OnSliderDragging(const DraggableEventArgs& args);
@@ -116,16 +150,20 @@ class QuillfinchGameplayControllerBase : public RoundStage {
   Host::Routine EarnedWordAudioRoutine();
   void ShowTree();
   void KeepInNest(Host::Ref<QuillfinchTile> card);
-  Host::Routine LevelOutroSequence(bool isSuccess) override;
+  Host::Routine LevelOutroSequence(bool isSuccess);
   Host::Routine CelebrateFullTree();
   Host::Routine CountTheWords();
 
   Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
+  Host::Injected<ILookAtService> _lookAtService;
+  Host::Injected<QuillfinchReporter> _reporter;
+  Host::Injected<IScoreService> ScoreService;
+  Host::Shared<IQuillfinchInactivityService> GameInactivityService = Host::Make<IQuillfinchInactivityService>();
   int WALevel = 0;  // the round's wrong answers, up to `LastWALevel`
 
   Host::Shared<FollowFinger> _slider;
   Host::RoutineHandle _sliderReturn;
-  bool _sliderLocked = false, _sliderGrabbed = false, _sliderDraggedToEnd = false;
+  bool _sliderLocked = false, _sliderGrabbed = false;
   bool _sliderPlayedPhoneme = false;  // it has passed the first box since it was last at its start
 };
 

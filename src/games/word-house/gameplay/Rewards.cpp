@@ -12,61 +12,61 @@ using CuckooMove = CuckooAnimationNames;
 
 Routine Base::RoundEndCardEarned(Ref<QuillfinchTile> targetTile) {
   HouseView().SetTrigger(BirdHouseAnimationNames::DoorsOpenTrigger);
-  co_yield Say(Sfx().DoorOpen);
+  co_yield _stage->Say(Sfx().DoorOpen);
   targetTile->Reset();
   co_yield 0s;
 
   Cuckoo().SetTrigger(CuckooMove::OpenTrigger);
   targetTile->SetTrigger(TileTrigger::ToCuckoo);
-  co_yield Say(Sfx().CuckooClock);
-  co_yield Say(Narrator().ThatsRight);
-  PlaySound(Sfx().SingleYay);
+  co_yield _stage->Say(Sfx().CuckooClock);
+  co_yield _stage->Say(Narrator().ThatsRight);
+  _stage->PlaySound(Sfx().SingleYay);
   co_yield 0.25s;
   co_yield Cuckoo().UntilTag("CuckoAudioReady");
   co_yield CuckooTakes(targetTile, "TileAttach");
   co_yield 1.5s;
   co_yield AdmireCard(targetTile);
 
-  ResetTilesLookAt();
+  _tiles->ResetTilesLookAt();
   targetTile->DestroyAnimalLetters();
-  if (Round().IsTutorialRound()) Run(EarnedWordAudioRoutine());
+  if (Round().IsTutorialRound()) _stage->Run(EarnedWordAudioRoutine());
   co_yield FlyToNest(targetTile);
 
   if (Round().IsTutorialRound()) {
     co_yield 2s;
-    DiscardTilesInUse();
-    co_yield Say(Narrator().FillInAllTheNestsBeforeTimesUpToWinTheGame);
+    _tiles->DiscardTilesInUse();
+    co_yield _stage->Say(Narrator().FillInAllTheNestsBeforeTimesUpToWinTheGame);
   } else {
-    DiscardTilesInUse();
-    co_yield Say(Narrator().YouveEarnedThisWord);
-    co_yield Say(Congratulation());
+    _tiles->DiscardTilesInUse();
+    co_yield _stage->Say(Narrator().YouveEarnedThisWord);
+    co_yield _stage->Say(_stage->Congratulation());
   }
   KeepInNest(targetTile);
 }
 
 Routine Base::CorrectAnswerBonusSequence() {
-  AddFailedMaterial(CurrentRoundMaterial);
-  auto card = ActiveTiles.at(0);
-  std::erase(ActiveTiles, card);
+  _tiles->AddFailedMaterial();
+  auto card = _tiles->ActiveTiles.at(0);
+  std::erase(_tiles->ActiveTiles, card);
   HouseView().SetTrigger(BirdHouseAnimationNames::DoorsOpenTrigger);
-  co_yield Say(Sfx().DoorOpen);
+  co_yield _stage->Say(Sfx().DoorOpen);
 
   Cuckoo().SetTrigger(CuckooMove::OpenTrigger);
   card->SetTrigger(TileTrigger::ToCuckoo);
-  co_yield Say(Sfx().CuckooClock);
+  co_yield _stage->Say(Sfx().CuckooClock);
   co_yield 0.25s;
   co_yield CuckooTakes(card, Cuckoo().GetCuckooAnimString(CuckooMove::TileAttachTag));
   co_yield 2.5s;
 
   co_yield FlyToNest(card);
   co_yield 1.25s;
-  co_yield Say(Narrator().FillAllTheNestsWithWordsYouMake);
+  co_yield _stage->Say(Narrator().FillAllTheNestsWithWordsYouMake);
   KeepInNest(card);
-  DiscardTilesInUse();
+  _tiles->DiscardTilesInUse();
 }
 
 Routine Base::CuckooTakes(Ref<QuillfinchTile> card, std::string attachTag) {
-  PlaySound(Sfx().CuckooSpring);
+  _stage->PlaySound(Sfx().CuckooSpring);
   card->SetTrigger(TileTrigger::JumpToCuckoo);
   Cuckoo().SetTrigger(CuckooMove::SpringOutTrigger);
   co_yield Cuckoo().UntilTag(attachTag);
@@ -78,33 +78,33 @@ Routine Base::CuckooTakes(Ref<QuillfinchTile> card, std::string attachTag) {
 Routine Base::AdmireCard(Ref<QuillfinchTile> card) {
   bool flips = Settings->ShowsAnimalLetters();
   Tweeble().SetBool(TweebleMove::OpenFlag, true);
-  LookAtTweeble(1s);
-  co_yield Say(TweebleWord());
+  _tiles->LookAtTweeble(1s);
+  co_yield _stage->Say(_stage->TweebleWord());
 
   if (flips) {
     Cuckoo().SetTrigger(CuckooMove::FlipTileTrigger);
     card->SetTrigger(TileTrigger::CuckooFlip);
-    PlayDelayedSound(Sfx().TileFlip, 0.5s);
+    _stage->PlayDelayedSound(Sfx().TileFlip, 0.5s);
     co_yield 1s;
   }
   if (Round().CurrentRoundIndex() == 0)
-    co_yield Say(Narrator().TheBirdsGotTheWord);
+    co_yield _stage->Say(Narrator().TheBirdsGotTheWord);
   else if (!flips)
     co_yield 0.75s;
 
   Tweeble().SetBool(TweebleMove::SpeakingFlag, true);
-  LookAtTweeble(2s);
-  co_yield Say(GetTweeblePunctuatingAudio());
+  _tiles->LookAtTweeble(2s);
+  co_yield _stage->Say(_stage->GetTweeblePunctuatingAudio());
   Tweeble().SetBool(TweebleMove::SpeakingFlag, false);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
 
   if (flips) {
     Cuckoo().SetTrigger(CuckooMove::FlipTileResetTrigger);
     card->SetTrigger(TileTrigger::CuckooReturn);
-    PlayDelayedSound(Sfx().TileFlip, 1.25s);
+    _stage->PlayDelayedSound(Sfx().TileFlip, 1.25s);
   }
   card->ResetFace();
-  std::erase(ActiveTiles, card);
+  std::erase(_tiles->ActiveTiles, card);
   co_yield flips ? 1.5s : 0.5s;
 }
 
@@ -113,7 +113,7 @@ Routine Base::FlyToNest(Ref<QuillfinchTile> card) {
   HouseView().SetTrigger(BirdHouseAnimationNames::DoorsCloseTrigger);
   Mount(Cuckoo().MyTransform(), Tree().GetTransform());
   Cuckoo().SetDropTileTrigger(Tree().GetNumberOfCards());
-  PlayDelayedSound(Sfx().BirdSwoop, 0.15s);
+  _stage->PlayDelayedSound(Sfx().BirdSwoop, 0.15s);
   co_yield Cuckoo().UntilTag(CuckooMove::DropTileTag);
 
   Mount(card->Owner(), Tree().GetCurrentNestTransform());
@@ -121,12 +121,12 @@ Routine Base::FlyToNest(Ref<QuillfinchTile> card) {
   WorldController->SetScoreCameraPushedIn(true);
   card->SetTrigger(GetDropTileTriggerFromInt(Tree().GetNumberOfCards()));
   card->SetTrigger(TileTrigger::DropIn);
-  PlayDelayedSound(Sfx().TileLand, 0.65s);
+  _stage->PlayDelayedSound(Sfx().TileLand, 0.65s);
 }
 
 Routine Base::EarnedWordAudioRoutine() {
-  co_yield Say(Narrator().YouveEarnedAWordForYourTree);
-  PlaySound(Congratulation());
+  co_yield _stage->Say(Narrator().YouveEarnedAWordForYourTree);
+  _stage->PlaySound(_stage->Congratulation());
 }
 
 void Base::ShowTree() {
@@ -150,25 +150,25 @@ Routine Base::LevelOutroSequence(bool isSuccess) {
 }
 
 Routine Base::CelebrateFullTree() {
-  co_yield Say(Sfx().CaTransition);
-  co_yield Say(Narrator().YouFilledInAllTheNests);
-  co_yield Say(Narrator().AndWonTheGame);
-  PlaySound(Sfx().GroupYay);
+  co_yield _stage->Say(Sfx().CaTransition);
+  co_yield _stage->Say(Narrator().YouFilledInAllTheNests);
+  co_yield _stage->Say(Narrator().AndWonTheGame);
+  _stage->PlaySound(Sfx().GroupYay);
   Tree().MakeAllNestTilesCelebrate();
   co_yield 0.5s;
-  co_yield Say(Congratulation());
+  co_yield _stage->Say(_stage->Congratulation());
 }
 
 Routine Base::CountTheWords() {
   int cards = Tree().GetNumberOfCards();
-  co_yield Say(cards > 0 ? Format(Narrator().XWordsFormat, cards, cards == 1 ? "" : "s") : Narrator().NoWords);
-  co_yield Say(Narrator().GoodTry);
-  co_yield Say(Narrator().ButYouDidntWinThisTime);
+  co_yield _stage->Say(cards > 0 ? Format(Narrator().XWordsFormat, cards, cards == 1 ? "" : "s") : Narrator().NoWords);
+  co_yield _stage->Say(Narrator().GoodTry);
+  co_yield _stage->Say(Narrator().ButYouDidntWinThisTime);
   Tree().MakeAllNestTilesDisappointed();
-  co_yield Say(cards > 1 ? Sfx().GroupFail : Sfx().SingleFail);
-  co_yield Say(Narrator().KeepPracticingYoullGetBetter);
+  co_yield _stage->Say(cards > 1 ? Sfx().GroupFail : Sfx().SingleFail);
+  co_yield _stage->Say(Narrator().KeepPracticingYoullGetBetter);
   Tree().MakeAllNestTilesGiggle();
-  co_yield Say(cards > 1 ? Sfx().GroupGiggle : Sfx().SingleLaugh);
+  co_yield _stage->Say(cards > 1 ? Sfx().GroupGiggle : Sfx().SingleLaugh);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -1,4 +1,6 @@
-#include "games/word-house/gameplay/RoundStage.h"
+#include "games/word-house/gameplay/RoundTiles.h"
+
+#include "legacy/util/collections/CollectionUtilities.h"
 
 using namespace Host;
 
@@ -7,19 +9,43 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 constexpr int MostShuffles = 10;
 constexpr Vector3 OffStage{0};
 
+void RoundTiles::Describe(Description<RoundTiles>& d) {
+  d.Mark(Injects<&RoundTiles::_round, &RoundTiles::_tileFactory, &RoundTiles::_routines>());
+}
+
+// Their colours
+
+void RoundTiles::SetupTileInfo(const Shared<TileSetupInfo>& info) {
+  _tileFactory->Setup(info);
+  for (auto& entry : info->MaterialsMap->Entries()) _tileMaterialNames.push_back(entry.Key());
+  CollectionUtilities::Shuffle(_tileMaterialNames);
+}
+
+void RoundTiles::SetCurrentRoundMaterial() {
+  int round = _round->CurrentRoundIndex();
+  _currentRoundMaterial = round < std::ssize(_tileMaterialNames) ? _tileMaterialNames[round] : GetFailedMaterial();
+}
+
+std::string RoundTiles::GetFailedMaterial() {
+  if (_failedMaterials.empty()) return "";
+  auto oldest = _failedMaterials.front();
+  _failedMaterials.pop_front();
+  return oldest;
+}
+
 // Making them
 
-Ref<QuillfinchTile> RoundStage::MakeTile(const std::string& text, TileSize size, Place home, Vector3 spawnPosition,
+Ref<QuillfinchTile> RoundTiles::MakeTile(const std::string& text, TileSize size, Place home, Vector3 spawnPosition,
                                          TileOptions options) {
-  auto tile = _tileFactory->Create<QuillfinchTile>(spawnPosition, size, home, CurrentRoundMaterial);
+  auto tile = _tileFactory->Create<QuillfinchTile>(spawnPosition, size, home, _currentRoundMaterial);
   tile->Setup(text, WorldController->MainCamera(), *WorldController, options);
   tile->SetParent(home);
-  tile->SetInactivityService(GameInactivityService);
+  tile->SetInactivityService(InactivityService);
   tile->SetBool(TileBool::IsLarge, size != TileSize::Small);
   return tile;
 }
 
-Ref<QuillfinchTile> RoundStage::MakeBoxedTile(const std::string& text, int box, Vector3 spawnPosition,
+Ref<QuillfinchTile> RoundTiles::MakeBoxedTile(const std::string& text, int box, Vector3 spawnPosition,
                                               bool updateDoneButton) {
   auto tile =
       MakeTile(text, QuillfinchTile::TileSizeFromContent(text), HouseView().GetWordTileLocator(box), spawnPosition);
@@ -29,37 +55,38 @@ Ref<QuillfinchTile> RoundStage::MakeBoxedTile(const std::string& text, int box, 
   return tile;
 }
 
-void RoundStage::AddGroundTile(const std::string& text, bool hasAnimalLetters) {
+void RoundTiles::AddGroundTile(const std::string& text, bool hasAnimalLetters, const BoxList& targets) {
   auto home = HouseView().GetTileDefaultPositionTransform(std::ssize(ActiveTiles));
   if (!home) return Log::Warning("The ground has no place left for the tile {0}", text);
   auto tile = MakeTile(text, QuillfinchTile::TileSizeFromContent(text), home, OffStage,
                        {.GenerateAnimalLetters = hasAnimalLetters});
-  tile->SetTargets(RoundTileTargets());
+  tile->SetTargets(targets);
   ActiveTiles.push_back(tile);
 }
 
-void RoundStage::SetupCurrentRoundTiles() {
+void RoundTiles::SetupCurrentRoundTiles(const BoxList& targets) {
   for (auto& tile : std::exchange(ActiveTiles, {})) tile->Destroy();
 
-  if (Round().IsIsolateGame()) AddGroundTile(Round().Letter(), /*hasAnimalLetters=*/true);
-  if (Round().IsReadGame()) AddGroundTile(Round().CurrentCorrectWord(), Settings->ShowsAnimalLetters());
-  if (Round().IsBuildGame())
-    for (auto& letter : Round().Letters()) AddGroundTile(letter, /*hasAnimalLetters=*/false);
-  for (auto& distractor : Round().Distractors()) AddGroundTile(distractor, /*hasAnimalLetters=*/false);
+  if (_round->IsIsolateGame()) AddGroundTile(_round->Letter(), /*hasAnimalLetters=*/true, targets);
+  if (_round->IsReadGame())
+    AddGroundTile(_round->CurrentCorrectWord(), WorldController->Settings->ShowsAnimalLetters(), targets);
+  if (_round->IsBuildGame())
+    for (auto& letter : _round->Letters()) AddGroundTile(letter, /*hasAnimalLetters=*/false, targets);
+  for (auto& distractor : _round->Distractors()) AddGroundTile(distractor, /*hasAnimalLetters=*/false, targets);
 
   CollectionUtilities::Shuffle(ActiveTiles);
-  if (Round().IsIsolateGame()) KeepAnswerFromItsLastSlot(Round().Letter());
-  if (Round().IsReadGame()) KeepAnswerFromItsLastSlot(Round().CurrentCorrectWord());
+  if (_round->IsIsolateGame()) KeepAnswerFromItsLastSlot(_round->Letter());
+  if (_round->IsReadGame()) KeepAnswerFromItsLastSlot(_round->CurrentCorrectWord());
   for (int slot = 0; auto& tile : ActiveTiles) tile->SetParent(HouseView().GetTileDefaultPositionTransform(slot++));
 
-  if (Round().IsIsolateGame())
-    for (auto& tile : PrePopulateHouseTiles(Round().PrefilledLetters())) ActiveTiles.push_back(tile);
+  if (_round->IsIsolateGame())
+    for (auto& tile : PrePopulateHouseTiles(_round->PrefilledLetters())) ActiveTiles.push_back(tile);
   for (int slot = 0; auto& tile : ActiveTiles) tile->HomeSlot = slot++;
   LockAllTileInput();
 }
 
 // No shuffle helps where all tiles are alike.
-void RoundStage::KeepAnswerFromItsLastSlot(const std::string& answer) {
+void RoundTiles::KeepAnswerFromItsLastSlot(const std::string& answer) {
   auto slotOfAnswer = [&]() -> int {
     return std::ranges::find_if(ActiveTiles, [&](auto& tile) { return tile->SoundId == answer; }) - ActiveTiles.begin();
   };
@@ -68,7 +95,7 @@ void RoundStage::KeepAnswerFromItsLastSlot(const std::string& answer) {
   _lastAnswerSlot = slotOfAnswer();
 }
 
-TileList RoundStage::PrePopulateHouseTiles(const Texts& tileContent) {
+TileList RoundTiles::PrePopulateHouseTiles(const Texts& tileContent) {
   TileList tiles;
   for (int box = 0; box < std::ssize(tileContent); ++box)
     if (!tileContent[box].empty())
@@ -78,53 +105,38 @@ TileList RoundStage::PrePopulateHouseTiles(const Texts& tileContent) {
 
 // Asking about them
 
-Ref<QuillfinchTile> RoundStage::GetQuillfinchTileByLetter(const std::string& letter, bool isForDragging) const {
+Ref<QuillfinchTile> RoundTiles::GetQuillfinchTileByLetter(const std::string& letter, bool isForDragging) const {
   for (auto& tile : ActiveTiles)
     if (tile->SoundId == letter && !tile->RemovedFromGame() && !(isForDragging && tile->CurrentTarget)) return tile;
   Log::Info("No tile found for letter {0}", letter);
   return nullptr;
 }
 
-TileList RoundStage::UnusedTiles() const {
+TileList RoundTiles::UnusedTiles() const {
   auto tiles = ActiveTiles;
   std::erase_if(tiles, [](auto& tile) { return tile->CurrentTarget || tile->RemovedFromGame() || !tile->HomeSlot; });
   return tiles;
 }
 
-Texts RoundStage::GetPossibleChoices() const {
-  std::size_t most = Round().IsBonusRound() ? 0 : Round().IsReadGame() ? 3 : 4;
+Texts RoundTiles::GetPossibleChoices() const {
+  std::size_t most = _round->IsBonusRound() ? 0 : _round->IsReadGame() ? 3 : 4;
   Texts choices;
   for (auto& tile : ActiveTiles)
     if (choices.size() < most) choices.push_back(tile->SoundId);
   return choices;
 }
 
-std::string RoundStage::GetRoundName() const {
-  if (Round().IsReadGame()) return "decode_word";
-  if (Round().IsIsolateGame()) return "isolate_sound";
-  return Round().IsBuildGame() ? "build_word" : "bonus";
-}
-
-bool RoundStage::IsCurrentWordSoftTHWord() const {
-  return std::ranges::count(GameWorldData.SoftTHWords, Round().CurrentCorrectWord()) > 0;
-}
-
-const OversizedWordData* RoundStage::GetOversizedWordData(const std::string& wordToCheck) const {
-  auto found = std::ranges::find(GameWorldData.OversizedWords, wordToCheck, &OversizedWordData::Word);
-  return found == GameWorldData.OversizedWords.end() ? nullptr : &*found;
-}
-
 // Locking and removing them
 
-void RoundStage::LockAllTileInput() {
+void RoundTiles::LockAllTileInput() {
   for (auto& tile : ActiveTiles) tile->InputBlocked = true;
 }
 
-void RoundStage::UnlockAllTileInput() {
+void RoundTiles::UnlockAllTileInput() {
   for (auto& tile : ActiveTiles) tile->InputBlocked = false;
 }
 
-void RoundStage::HideElkoninBoxTiles() {
+void RoundTiles::HideElkoninBoxTiles() {
   for (auto& box : House().AllDropTargets) {
     auto tile = box->GetTileInUse();
     if (!tile) continue;
@@ -135,52 +147,47 @@ void RoundStage::HideElkoninBoxTiles() {
   }
 }
 
-void RoundStage::DiscardTilesInUse() {
+void RoundTiles::DiscardTilesInUse() {
   for (auto& tile : std::exchange(ActiveTiles, {})) tile->Destroy();
   House().ReleaseDropZones();
 }
 
 // Their faces
 
-void RoundStage::MakeAllTilesLookAt(Place toLookAt, std::optional<Duration> waitDelay,
+void RoundTiles::MakeAllTilesLookAt(Place toLookAt, std::optional<Duration> waitDelay,
                                     std::optional<Duration> killLookAfterSeconds) {
-  GameRoutineService->Run(MakeAllTilesLookAtRoutine(toLookAt, waitDelay, killLookAfterSeconds),
-                          RoutineTags::GroupLookAt);
+  _routines->Run(MakeAllTilesLookAtRoutine(toLookAt, waitDelay, killLookAfterSeconds), RoutineTags::GroupLookAt);
 }
 
-Routine RoundStage::MakeAllTilesLookAtRoutine(Place toLookAt, std::optional<Duration> waitDelay,
+Routine RoundTiles::MakeAllTilesLookAtRoutine(Place toLookAt, std::optional<Duration> waitDelay,
                                               std::optional<Duration> killLookAfterSeconds) {
   if (waitDelay) co_yield *waitDelay;
   for (auto& tile : ActiveTiles) tile->LookAtTarget(toLookAt);
   if (killLookAfterSeconds) co_yield KillLookAtAfterDelay(*killLookAfterSeconds);
 }
 
-void RoundStage::ResetTilesLookAt(std::optional<Duration> waitDelay) {
-  GameRoutineService->Run(ResetTilesLookAtRoutine(waitDelay), RoutineTags::GroupLookAt);
+void RoundTiles::ResetTilesLookAt(std::optional<Duration> waitDelay) {
+  _routines->Run(ResetTilesLookAtRoutine(waitDelay), RoutineTags::GroupLookAt);
 }
 
-Routine RoundStage::ResetTilesLookAtRoutine(std::optional<Duration> waitDelay) {
+Routine RoundTiles::ResetTilesLookAtRoutine(std::optional<Duration> waitDelay) {
   if (waitDelay) co_yield *waitDelay;
   for (auto& tile : ActiveTiles) tile->ResetFace();
 }
 
-Routine RoundStage::KillLookAtAfterDelay(Duration delay) { return ResetTilesLookAtRoutine(delay); }
+Routine RoundTiles::KillLookAtAfterDelay(Duration delay) { return ResetTilesLookAtRoutine(delay); }
 
-void RoundStage::PlayTileLookAt(Ref<QuillfinchTile> tile, Duration soundLength, bool fromDrag) {
-  GameRoutineService->KillAll(RoutineTags::LookAtKill);
-  MakeOtherTilesStopSpeaking(*tile);
+void RoundTiles::PlayTileLookAt(Ref<QuillfinchTile> tile, Duration soundLength, bool fromDrag) {
+  _routines->KillAll(RoutineTags::LookAtKill);
+  for (auto& other : ActiveTiles)
+    if (other->SoundId != tile->SoundId) other->StopSpeaking();
   tile->ResetFace();
   for (auto& other : ActiveTiles)
     if (other != tile) other->LookAtTarget(tile->CenterTransform());
-  if (!fromDrag) GameRoutineService->Run(KillLookAtAfterDelay(soundLength + 0.5s), RoutineTags::LookAtKill);
+  if (!fromDrag) _routines->Run(KillLookAtAfterDelay(soundLength + 0.5s), RoutineTags::LookAtKill);
 }
 
-void RoundStage::MakeOtherTilesStopSpeaking(const QuillfinchTile& exceptThisTile) {
-  for (auto& tile : ActiveTiles)
-    if (tile->SoundId != exceptThisTile.SoundId) tile->StopSpeaking();
-}
-
-Routine RoundStage::MakeTilesGasp() {
+Routine RoundTiles::MakeTilesGasp() {
   for (auto& tile : TileList(ActiveTiles)) {
     if (tile->RemovedFromGame()) continue;
     tile->SetTrigger(TileTrigger::Disappointed);

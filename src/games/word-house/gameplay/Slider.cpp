@@ -39,13 +39,12 @@ void Base::OnSliderBeginDrag(const DraggableEventArgs& args) {
   if (_sliderLocked) return;
   TryStartDemonstration();
   if (Round().IsTutorialRound())
-    HideHelpingHand();
+    _stage->HideHelpingHand();
   else if (IsBlendingDue())
     HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
 
   GameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
-  _sliderDraggedToEnd = false;
   _sliderGrabbed = true;
   _slider->Grab(args.DragPosition);
 }
@@ -90,19 +89,18 @@ void Base::TryStartBlending() {
   if (_sliderPlayedPhoneme || Round().IsReadGame() || !House().HaveNeededNumberOfTiles()) return;
   if (House().SliderLocator()->Position().x <= House().GetWordTileSnapTransform(0)->Position().x) return;
   _sliderPlayedPhoneme = true;
-  Run(StartTileBlendingAnimations());
+  _stage->Run(StartTileBlendingAnimations());
 }
 
 Routine Base::StartTileBlendingAnimations() {
   bool wasDoneButtonLocked = std::exchange(DoneButtonLocked, true);
   std::vector<std::pair<Ref<QuillfinchTile>, bool>> tileLocks;
-  for (auto& tile : ActiveTiles) tileLocks.emplace_back(tile, std::exchange(tile->InputBlocked, true));
+  for (auto& tile : _tiles->ActiveTiles) tileLocks.emplace_back(tile, std::exchange(tile->InputBlocked, true));
 
   co_yield House().AutomaticTileSlidingSequence();
   co_yield 0.35s;
   while (!_sliderLocked) co_yield 0s;  // which it is once the child lets go
 
-  _sliderDraggedToEnd = true;
   House().TweenElkoninTilesBackToSlots();
   WorldController->SliderUsedAtLeastOnce = true;
   if (!Round().IsTutorialRound()) {
@@ -127,19 +125,15 @@ void Base::TryStartDemonstration() {
 
 Routine Base::PracticeGamesTutorialSliderSequence() {
   Expect(State::None);
-  HideHelpingHand();
+  _stage->HideHelpingHand();
   HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
   HouseView().SetSliderTrigger(SliderAnimationNames::PositionDefaultTrigger);
 
-  auto length = _sounds->PlayImmediately(ForWord(Narrator().Narratorwordemphasizedformat)).Length;
+  auto length = _stage->PlayImmediately(_stage->ForWord(Narrator().Narratorwordemphasizedformat)).Length;
   if (length == 0s) length = 3s;
   House().CloseUpWord(length);
   co_yield length;
   PracticeGamesTutorialSliderFinished = true;
-}
-
-void Base::MoveSliderToTilePosition(int position) {
-  House().MoveSlider(House().GetWordTileSnapTransform(position)->Position(), SliderSpeed);
 }
 
 Routine Base::ReturnSliderToStart() {

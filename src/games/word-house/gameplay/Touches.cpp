@@ -24,9 +24,9 @@ void Base::TryPendulum() {
   if (PendulumLocked) return;
   Expect(State::None);
   PendulumLocked = true;
-  HideHelpingHand();
+  _stage->HideHelpingHand();
   HouseView().SetTrigger(BirdHouseAnimationNames::PendulumUpTrigger);
-  Run(CommonIntro());
+  _stage->Run(CommonIntro());
 }
 
 void Base::OnChickadeeClicked(Sender, ClickArgs args) {
@@ -35,8 +35,8 @@ void Base::OnChickadeeClicked(Sender, ClickArgs args) {
   if (ChickadeeLocked) return;
   GameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
-  TweebleTapClosed();
-  PlaySound(TweebleWord());
+  _stage->TweebleTapClosed();
+  _stage->PlaySound(_stage->TweebleWord());
 }
 
 void Base::OnGroundClicked(Sender, ClickArgs args) {
@@ -62,9 +62,9 @@ void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
   Expect(State::None);
   LockAllInput();
   House().SetButtonEnabled(false);
-  HideHelpingHand();
+  _stage->HideHelpingHand();
   HouseView().DisableAllBoxLights();
-  PlaySound(Sfx().ButtonClick);
+  _stage->PlaySound(Sfx().ButtonClick);
   Submit();
 }
 
@@ -75,7 +75,7 @@ void Base::Submit() {
   bool isRight = Round().IsBonusRound() || word == Round().CurrentCorrectWord();
   auto answer = Round().IsReadGame() ? Value(word) : Value(House().GetCombinedTileStringArray());
   _reporter->Submit(isRight, WALevel == LastWALevel ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
-  Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
+  _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -7,12 +7,12 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 Routine BossGameplayController::CommonIntro() {
   co_yield TilesSlideIn();
   if (Round().CurrentRoundIndex() == 0) {
-    co_yield Say(Narrator().ThisTimeReadAllTheWords);
-    co_yield Say(Narrator().FindTheWordsTheBirdWants);
+    co_yield _stage->Say(Narrator().ThisTimeReadAllTheWords);
+    co_yield _stage->Say(Narrator().FindTheWordsTheBirdWants);
   } else {
-    co_yield Say(Narrator().FindTheWord);
+    co_yield _stage->Say(Narrator().FindTheWord);
   }
-  co_yield TweebleSaysWord();
+  co_yield _stage->TweebleSaysWord();
   co_yield StartRoundIntro();
 }
 
@@ -23,42 +23,42 @@ Ref<QuillfinchTile> BossGameplayController::CreateBlendedWordTile() {
 // Help
 
 Routine BossGameplayController::WA1Sequence() {
-  co_yield SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
-  co_yield Say(Narrator().FindTheWord);
-  co_yield TweebleSaysWord();
-  co_yield Say(Narrator().DragItToTheBox);
+  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
+  co_yield _stage->Say(Narrator().FindTheWord);
+  co_yield _stage->TweebleSaysWord();
+  co_yield _stage->Say(Narrator().DragItToTheBox);
   Expect(State::WA1Idle);
 }
 
 void BossGameplayController::WA1Reset() {
-  StopSounds({Narrator().ThatDoesntSoundRight, Narrator().FindTheWord, TweebleSlowWord(), TweebleWord(),
-              Narrator().DragItToTheBox});
+  _stage->StopSounds({Narrator().ThatDoesntSoundRight, Narrator().FindTheWord, _stage->TweebleSlowWord(),
+                      _stage->TweebleWord(), Narrator().DragItToTheBox});
   Expect(State::WA1Idle);
 }
 
 Routine BossGameplayController::WA2Sequence(bool) {
-  co_yield SayFeedback(Narrator().TheBirdWantsTheWord, GetWALevel());
-  auto correctTile = GetQuillfinchTileByLetter(Round().CurrentCorrectWord());
+  co_yield _stage->SayFeedback(Narrator().TheBirdWantsTheWord, GetWALevel());
+  auto correctTile = _tiles->GetQuillfinchTileByLetter(Round().CurrentCorrectWord());
   correctTile->SetBool(TileBool::Celebrate, true);
-  PlayDelayedSound(Sfx().TileDance, 0.35s);
-  co_yield TweebleSaysWord();
-  co_yield Say(Narrator().DragThisWordToTheBox);
+  _stage->PlayDelayedSound(Sfx().TileDance, 0.35s);
+  co_yield _stage->TweebleSaysWord();
+  co_yield _stage->Say(Narrator().DragThisWordToTheBox);
 
-  ShowDragToBox(*correctTile, MiddleBox);
+  _stage->ShowDragToBox(*correctTile, MiddleBox);
   correctTile->SetBool(TileBool::Celebrate, false);
-  UnlockSpecificTileInput(*correctTile);
+  correctTile->InputBlocked = false;
   Expect(State::WA2Idle);
   while (!correctTile->CurrentTarget) co_yield 0s;
 
-  HideHelpingHand();
-  LockAllTileInput();
+  _stage->HideHelpingHand();
+  _tiles->LockAllTileInput();
   House().SetButtonEnabled(false);
   Expect(State::None);
   co_yield 1s;
-  co_yield Say(Narrator().LetsSoundItOut);
+  co_yield _stage->Say(Narrator().LetsSoundItOut);
   co_yield 1s;
   co_yield WASoundBlending();
-  co_yield Say(Narrator().TapTheCheckmark);
+  co_yield _stage->Say(Narrator().TapTheCheckmark);
   House().SetButtonEnabled(true);
   OfferCheckMark(State::TapTheCheckMark);
 }
@@ -70,21 +70,21 @@ Routine BossGameplayController::WASoundBlending() {
   middleBox->Reset();
   mergedTile->Owner().SetActive(false);
   House().TweenTilesToSpecialLocators(MakeBirdHouseTiles(Round().BoxLetters()));
-  co_yield Say(Sfx().TilesSeparate);
+  co_yield _stage->Say(Sfx().TilesSeparate);
   co_yield 1s;
   co_yield BlendAloud();
 
   mergedTile->Owner().SetActive(true);
-  HideElkoninBoxTiles();
+  _tiles->HideElkoninBoxTiles();
   middleBox->AddTile(mergedTile, /*updateDoneButton=*/false, AnswerChange::None);
   Expect(State::None);
   HouseView().PlayTileMorphVFX();
-  co_yield Say(Sfx().Poof);
+  co_yield _stage->Say(Sfx().Poof);
 
   Tweeble().SetBool(TweebleMove::OpenFlag, true);
   co_yield 1s;
-  co_yield TweebleSaysWordSlowly();
-  co_yield TweebleSaysWord(TweebleMove::TapLargeTrigger);
+  co_yield _stage->TweebleSaysWordSlowly();
+  co_yield _stage->TweebleSaysWord(TweebleMove::TapLargeTrigger);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   SendSliderHome();
 }
@@ -94,7 +94,7 @@ TileList BossGameplayController::MakeBirdHouseTiles(const Texts& tileContents) {
   for (int box = 0; box < std::ssize(tileContents); ++box) {
     if (tileContents[box].empty()) continue;
     auto position = HouseView().GetWordTileLocator(box)->Position();
-    tiles.push_back(MakeBoxedTile(tileContents[box], box, position, /*updateDoneButton=*/false));
+    tiles.push_back(_tiles->MakeBoxedTile(tileContents[box], box, position, /*updateDoneButton=*/false));
     tiles.back()->SetIsDraggableEnabled(false);
   }
   return tiles;
@@ -103,17 +103,17 @@ TileList BossGameplayController::MakeBirdHouseTiles(const Texts& tileContents) {
 // Idle prompts
 
 IPromise<> BossGameplayController::WA0InactivitySequence() {
-  return PromiseUtilities::Sequence({Prompt(Narrator().FindTheWord), WordFromTweeble()});
+  return PromiseUtilities::Sequence({_stage->Prompt(Narrator().FindTheWord), _stage->WordFromTweeble()});
 }
 
 IPromise<> BossGameplayController::WA1InactivitySequence() {
   return PromiseUtilities::Sequence(
-      {Prompt(Narrator().FindTheWord), WordFromTweeble(), Line(Narrator().DragItToTheBox)});
+      {_stage->Prompt(Narrator().FindTheWord), _stage->WordFromTweeble(), _stage->Line(Narrator().DragItToTheBox)});
 }
 
 IPromise<> BossGameplayController::WA2InactivitySequence() {
-  return PromiseUtilities::Sequence(
-      {Prompt(Narrator().TheBirdWantsTheWord), WordFromTweeble(), Line(Narrator().DragThisWordToTheBox)});
+  return PromiseUtilities::Sequence({_stage->Prompt(Narrator().TheBirdWantsTheWord), _stage->WordFromTweeble(),
+                                     _stage->Line(Narrator().DragThisWordToTheBox)});
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

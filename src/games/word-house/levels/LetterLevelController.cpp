@@ -14,39 +14,39 @@ std::string LetterLevelController::DragLetterAudio(int box) const {
 Ref<QuillfinchTile> LetterLevelController::MakeWordTile(TileSize size) {
   auto seat = HouseView().GetWordTileLocator(1);
   bool willBeFlipped = GetWALevel() == 0 && Settings->ShowsAnimalLetters();
-  auto tile =
-      MakeTile(Round().CurrentCorrectWord(), size, seat, seat->Position(), {.GenerateAnimalLetters = willBeFlipped});
+  auto tile = _tiles->MakeTile(Round().CurrentCorrectWord(), size, seat, seat->Position(),
+                               {.GenerateAnimalLetters = willBeFlipped});
   tile->SetIsDraggableEnabled(false);
-  LockSpecificTileInput(*tile);
+  tile->InputBlocked = true;
   tile->Owner().SetActive(false);
   tile->SetBool(TileBool::IsLarge, true);
-  ActiveTiles.push_back(tile);
+  _tiles->ActiveTiles.push_back(tile);
   return tile;
 }
 
 IPromise<> LetterLevelController::SubmitButtonSequence() {
-  using Self = LetterLevelController;
-  return PromiseUtilities::Sequence({{this, &Self::WaitForSecondsPromise, Duration(2s)},
-                                     {this, &Self::PlayPrompt, GetSubmitButtonVO(), /*useStoredTime=*/true},
-                                     WordFromTweeble(),
-                                     Line(Narrator().TapTheCheckmark)});
+  return PromiseUtilities::Sequence(
+      {{_stage.Get(), &Storyteller::WaitForSecondsPromise, Duration(2s)},
+       {_stage.Get(), &Storyteller::PlayPrompt, GetSubmitButtonVO(), /*useStoredTime=*/true},
+       _stage->WordFromTweeble(),
+       _stage->Line(Narrator().TapTheCheckmark)});
 }
 
 Routine LetterLevelController::ListenToTheSounds() {
-  co_yield SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
   Tweeble().SetBool(TweebleMove::OpenFlag, true);
-  co_yield Say(Narrator().ListenToTheSoundsInThisWord);
-  co_yield TweebleSaysWordSlowly();
+  co_yield _stage->Say(Narrator().ListenToTheSoundsInThisWord);
+  co_yield _stage->TweebleSaysWordSlowly();
 }
 
 // The tutorials
 
 Routine LetterLevelController::AskTweebleForTheWord() {
-  co_yield Say(Narrator().HeyBird);
+  co_yield _stage->Say(Narrator().HeyBird);
   Tweeble().SetBool(TweebleMove::OpenFlag, true);
-  co_yield Say(Narrator().WhatsTheWord);
-  co_yield TweebleSaysWordSlowly();
-  co_yield TweebleSaysWord(TweebleMove::TapLargeTrigger);
+  co_yield _stage->Say(Narrator().WhatsTheWord);
+  co_yield _stage->TweebleSaysWordSlowly();
+  co_yield _stage->TweebleSaysWord(TweebleMove::TapLargeTrigger);
 }
 
 void LetterLevelController::AllowOnlyTapping(bool isOnly) {
@@ -54,14 +54,14 @@ void LetterLevelController::AllowOnlyTapping(bool isOnly) {
 }
 
 Routine LetterLevelController::TeachTheSlider() {
-  co_yield Say(Narrator().Letscheckouranswer);
-  co_yield Say(Narrator().Dragthesliderandblendthelettersoutloud);
+  co_yield _stage->Say(Narrator().Letscheckouranswer);
+  co_yield _stage->Say(Narrator().Dragthesliderandblendthelettersoutloud);
   WorldController->ShowReadOutLoudIcon(true);
-  for (auto& tile : House().BoxedTiles()) UnlockSpecificTileInput(*tile);
+  for (auto& tile : House().BoxedTiles()) tile->InputBlocked = false;
   AllowOnlyTapping(true);
   SetSliderLocked(false);
   HouseView().SetTileAttractVFXEnabled(true);
-  DragHelpingHand(HouseView().SliderLeftExtreme->Position(), HouseView().SliderRightExtreme->Position());
+  _stage->DragHelpingHand(HouseView().SliderLeftExtreme->Position(), HouseView().SliderRightExtreme->Position());
   Expect(State::DragTheSlider);
 
   PracticeGamesTutorialSliderFinished = false;
@@ -69,8 +69,8 @@ Routine LetterLevelController::TeachTheSlider() {
   while (!PracticeGamesTutorialSliderFinished) co_yield 0s;
 
   Expect(State::None);
-  HideHelpingHand();
-  LockAllTileInput();
+  _stage->HideHelpingHand();
+  _tiles->LockAllTileInput();
   SetSliderLocked(true);
   co_yield 0.5s;
   House().SetButtonEnabled(true);
@@ -78,7 +78,7 @@ Routine LetterLevelController::TeachTheSlider() {
 }
 
 Routine LetterLevelController::FinishTutorial() {
-  co_yield Say(Narrator().Wegotit);
+  co_yield _stage->Say(Narrator().Wegotit);
   SendSliderHome();
   House().TweenElkoninTilesBackToSlots();
   HouseView().SetSliderTrigger(SliderAnimationNames::LightOffTrigger);

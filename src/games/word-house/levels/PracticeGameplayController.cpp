@@ -6,13 +6,13 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
 Routine PracticeGameplayController::StartRoundIntro() {
   if (Round().CurrentRoundIndex() == 0) {
-    co_yield Say(Narrator().BuildTheWord);
+    co_yield _stage->Say(Narrator().BuildTheWord);
   } else {
-    co_yield Say(Narrator().HeyBird);
-    co_yield Say(Narrator().WhatsTheWord);
+    co_yield _stage->Say(Narrator().HeyBird);
+    co_yield _stage->Say(Narrator().WhatsTheWord);
     co_yield 0.5s;
   }
-  co_yield TweebleSaysWord();
+  co_yield _stage->TweebleSaysWord();
   co_yield LetterLevelController::StartRoundIntro();
 }
 
@@ -21,13 +21,14 @@ Ref<QuillfinchTile> PracticeGameplayController::CreateBlendedWordTile() {
 }
 
 IPromise<> PracticeGameplayController::WA0InactivitySequence() {
-  return PromiseUtilities::Sequence({Prompt(GetDragLetterAudio()), WordFromTweeble(), Line(Narrator().ToTheBox)});
+  return PromiseUtilities::Sequence(
+      {_stage->Prompt(GetDragLetterAudio()), _stage->WordFromTweeble(), _stage->Line(Narrator().ToTheBox)});
 }
 
 Routine PracticeGameplayController::SayDragTheLetter() {
   auto letter = Round().Letter();
-  co_yield Say(Format(letter.size() < 2 ? Narrator().DragLetterXFormat : Narrator().DragTheLetters, letter));
-  if (letter.size() >= 2) co_yield Say(LetterName(letter));
+  co_yield _stage->Say(Format(letter.size() < 2 ? Narrator().DragLetterXFormat : Narrator().DragTheLetters, letter));
+  if (letter.size() >= 2) co_yield _stage->Say(_stage->LetterName(letter));
 }
 
 // The tutorial
@@ -38,30 +39,30 @@ Routine PracticeGameplayController::StartTutorial() {
   co_yield AskTweebleForTheWord();
   co_yield AskForTheMissingLetter();
 
-  auto targetTile = GetQuillfinchTileByLetter(Round().Letter(), /*isForDragging=*/true);
-  HoverHelpingHand(targetTile->CenterPosition());
+  auto targetTile = _tiles->GetQuillfinchTileByLetter(Round().Letter(), /*isForDragging=*/true);
+  _stage->HoverHelpingHand(targetTile->CenterPosition());
   co_yield 0.5s;
   targetTile->PlayPhoneme();
   co_yield 0.5s;
-  HideHelpingHand();
+  _stage->HideHelpingHand();
   co_yield 0.5s;
   ByBox thatsTheSound{line.ThatsTheFirstSoundInTheWord, line.ThatsTheMiddleSoundInTheWord,
                       line.ThatsTheLastSoundInTheWord};
-  co_yield Say(thatsTheSound.At(Round().Position()));
-  co_yield TweebleSaysWord();
+  co_yield _stage->Say(thatsTheSound.At(Round().Position()));
+  co_yield _stage->TweebleSaysWord();
 
   co_yield SayDragTheLetter();
-  co_yield Say(line.ToTheBox);
-  ShowDragToBox(*targetTile, Round().Position());
-  UnlockSpecificTileInput(*targetTile);
+  co_yield _stage->Say(line.ToTheBox);
+  _stage->ShowDragToBox(*targetTile, Round().Position());
+  targetTile->InputBlocked = false;
   Expect(State::DragLetterXHere);
   while (!targetTile->CurrentTarget) co_yield 0s;
 
   Expect(State::None);
-  LockSpecificTileInput(*targetTile);
-  HideHelpingHand();
+  targetTile->InputBlocked = true;
+  _stage->HideHelpingHand();
   co_yield 0.5s;
-  co_yield Say(line.NowYouHave);
+  co_yield _stage->Say(line.NowYouHave);
   co_yield House().RecitePhonemes(/*elongated=*/false);
   co_yield TeachTheSlider();
   co_yield FinishTutorial();
@@ -72,13 +73,13 @@ Routine PracticeGameplayController::AskForTheMissingLetter() {
   auto& line = Narrator();
   bool isEarly = Settings->ShowsAnimalLetters();
   HouseView().EnableBoxLight(Round().Position());
-  co_yield Say(isEarly ? line.ALetterIsMissingShocked : line.Alettertileismissing);
+  co_yield _stage->Say(isEarly ? line.ALetterIsMissingShocked : line.Alettertileismissing);
   HouseView().DisableBoxLight(Round().Position());
 
   ByBox question{isEarly ? line.WhatsTheFirstLetterInTheWord : line.Whatisthefirstletterorlettersintheword,
                  line.WhatsTheMiddleLetterInTheWord, line.WhatsTheLastLetterInTheWord};
-  co_yield Say(question.At(Round().Position()));
-  co_yield TweebleSaysWord(TweebleMove::TapLargeTrigger);
+  co_yield _stage->Say(question.At(Round().Position()));
+  co_yield _stage->TweebleSaysWord(TweebleMove::TapLargeTrigger);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
 }
 
@@ -87,17 +88,17 @@ Routine PracticeGameplayController::AskForTheMissingLetter() {
 Routine PracticeGameplayController::WA1Sequence() {
   co_yield ListenToTheSounds();
   HouseView().EnableBoxLight(Round().Position());
-  co_yield Say(GetDragLetterAudio());
-  co_yield TweebleSaysWord(TweebleMove::TapLargeTrigger);
+  co_yield _stage->Say(GetDragLetterAudio());
+  co_yield _stage->TweebleSaysWord(TweebleMove::TapLargeTrigger);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
-  co_yield Say(Narrator().ToTheBox);
+  co_yield _stage->Say(Narrator().ToTheBox);
   HouseView().DisableBoxLight(Round().Position());
   Expect(State::WA1Idle);
 }
 
 void PracticeGameplayController::WA1Reset() {
-  StopSounds({Narrator().ThatDoesntSoundRight, Narrator().ListenToTheSoundsInThisWord, TweebleSlowWord(), TweebleWord(),
-              GetDragLetterAudio(), Narrator().ToTheBox});
+  _stage->StopSounds({Narrator().ThatDoesntSoundRight, Narrator().ListenToTheSoundsInThisWord,
+                      _stage->TweebleSlowWord(), _stage->TweebleWord(), GetDragLetterAudio(), Narrator().ToTheBox});
   Tweeble().SetBool(TweebleMove::SpeakingFlag, false);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   HouseView().DisableBoxLight(Round().Position());
@@ -108,23 +109,23 @@ void PracticeGameplayController::WA1Reset() {
 
 Routine PracticeGameplayController::WA2Sequence(bool) {
   auto letter = Round().Letter();
-  co_yield SayFeedback(Narrator().Listen, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().Listen, GetWALevel());
   for (auto& unit : Round().BoxLetters())
-    if (!unit.empty()) co_yield SoundOut(GetQuillfinchTileByLetter(unit));
+    if (!unit.empty()) co_yield SoundOut(_tiles->GetQuillfinchTileByLetter(unit));
 
-  auto targetTile = GetQuillfinchTileByLetter(letter, /*isForDragging=*/true);
+  auto targetTile = _tiles->GetQuillfinchTileByLetter(letter, /*isForDragging=*/true);
   co_yield NameTheMissingLetter(targetTile);
   GameRoutineService->Run(WA2Interruptable(targetTile), RoutineTags::WA2Tutorial);
   while (!targetTile->CurrentTarget) co_yield 0s;
 
   GameRoutineService->KillAll(RoutineTags::WA2Tutorial);
-  StopSounds({Format(Narrator().DragTheLetters, letter), LetterName(letter),
-              Format(Narrator().DragLetterXFormat, letter), Narrator().Here});
-  HideHelpingHand();
-  LockAllTileInput();
+  _stage->StopSounds({Format(Narrator().DragTheLetters, letter), _stage->LetterName(letter),
+                      Format(Narrator().DragLetterXFormat, letter), Narrator().Here});
+  _stage->HideHelpingHand();
+  _tiles->LockAllTileInput();
   HouseView().DisableBoxLight(Round().Position());
   co_yield 0.3s;
-  PlaySound(Narrator().TapTheCheckmark);
+  _stage->PlaySound(Narrator().TapTheCheckmark);
   OfferCheckMark(State::TapTheCheckMark);
 }
 
@@ -137,22 +138,22 @@ Routine PracticeGameplayController::NameTheMissingLetter(Ref<QuillfinchTile> tar
   auto letter = Round().Letter();
   ByBox one{line.TheFirstLetterIs, line.TheMiddleLetterIs, line.TheLastLetterIs};
   ByBox team{line.TheFirstLettersAre, line.TheMiddleLetterIs, line.TheLastLettersAre};
-  co_yield Say((letter.size() == 1 ? one : team).At(Round().Position()));
-  co_yield Say(LetterName(letter));
+  co_yield _stage->Say((letter.size() == 1 ? one : team).At(Round().Position()));
+  co_yield _stage->Say(_stage->LetterName(letter));
   co_yield SoundOut(targetTile);
 
   targetTile->SetTrigger(TileTrigger::Flip);
   auto chanted = AnimalSprites::IsAnimalTeam(letter) ? letter : letter.substr(0, 1);
-  co_yield Say(Format(Settings->NarratorChantKeys.ChantFormat, chanted));
+  co_yield _stage->Say(Format(Settings->NarratorChantKeys.ChantFormat, chanted));
   targetTile->SetTrigger(TileTrigger::FlipReturn);
 }
 
 Routine PracticeGameplayController::WA2Interruptable(Ref<QuillfinchTile> targetTile) {
   HouseView().EnableBoxLight(Round().Position());
-  UnlockSpecificTileInput(*targetTile);
+  targetTile->InputBlocked = false;
   co_yield SayDragTheLetter();
-  co_yield Say(Narrator().Here);
-  ShowDragToBox(*targetTile, Round().Position());
+  co_yield _stage->Say(Narrator().Here);
+  _stage->ShowDragToBox(*targetTile, Round().Position());
   Expect(State::DragLetterXHere);
 }
 

@@ -8,13 +8,13 @@ Routine PracticeTwoGameplayController::CommonIntro() {
   co_yield TilesSlideIn();
   if (Round().CurrentRoundIndex() != 0) {
     ShineAllSpotlights();
-    co_yield Say(Narrator().BuildTheWord);
-    co_yield TweebleSaysWord();
+    co_yield _stage->Say(Narrator().BuildTheWord);
+    co_yield _stage->TweebleSaysWord();
   } else if (!Round().IsTutorialRound()) {
-    co_yield Say(Narrator().TimeToBuildTheWholeWord);
+    co_yield _stage->Say(Narrator().TimeToBuildTheWholeWord);
     ShineAllSpotlights();
-    co_yield Say(Narrator().DragTheLettersInOrderToBuildTheWord);
-    co_yield TweebleSaysWord();
+    co_yield _stage->Say(Narrator().DragTheLettersInOrderToBuildTheWord);
+    co_yield _stage->TweebleSaysWord();
   }
 
   if (Round().IsTutorialRound())
@@ -24,13 +24,13 @@ Routine PracticeTwoGameplayController::CommonIntro() {
 }
 
 Routine PracticeTwoGameplayController::StartTutorial() {
-  co_yield Say(Narrator().YouCanBuildTheWholeWord);
+  co_yield _stage->Say(Narrator().YouCanBuildTheWholeWord);
   co_yield AskTweebleForTheWord();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   HouseView().DisableAllBoxLights();
   co_yield TutorialDragSequence();
 
-  co_yield Say(Narrator().NowYouHave);
+  co_yield _stage->Say(Narrator().NowYouHave);
   ShineAllSpotlights();
   co_yield House().RecitePhonemes(/*elongated=*/false);
   SendSliderHome();
@@ -46,13 +46,14 @@ Routine PracticeTwoGameplayController::WA1Sequence() {
   co_yield ListenToTheSounds();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   ShineAllSpotlights();
-  co_yield Say(Narrator().DragTheLettersThatStand);
+  co_yield _stage->Say(Narrator().DragTheLettersThatStand);
   Expect(State::WA1Idle);
 }
 
 void PracticeTwoGameplayController::WA1Reset() {
-  StopSounds({Narrator().ThatDoesntSoundRight, Narrator().ListenToTheSoundsInThisWord, TweebleSlowWord(), TweebleWord(),
-              Narrator().DragTheLettersThatStand, Narrator().ToTheBox});
+  _stage->StopSounds({Narrator().ThatDoesntSoundRight, Narrator().ListenToTheSoundsInThisWord,
+                      _stage->TweebleSlowWord(), _stage->TweebleWord(), Narrator().DragTheLettersThatStand,
+                      Narrator().ToTheBox});
   Tweeble().SetBool(TweebleMove::SpeakingFlag, false);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   ShineAllSpotlights();
@@ -60,21 +61,21 @@ void PracticeTwoGameplayController::WA1Reset() {
 }
 
 Routine PracticeTwoGameplayController::WA2Sequence(bool playThatsAlmostRight) {
-  ReportFeedback(Narrator().ThatsAlmostRight, GetWALevel());
-  if (playThatsAlmostRight) co_yield Say(Narrator().ThatsAlmostRight);
+  _stage->ReportFeedback(Narrator().ThatsAlmostRight, GetWALevel());
+  if (playThatsAlmostRight) co_yield _stage->Say(Narrator().ThatsAlmostRight);
   HouseView().DisableAllBoxLights();
   co_yield WA2DragSequence();
   ShineAllSpotlights();
-  co_yield Say(Narrator().TapTheCheckmark);
+  co_yield _stage->Say(Narrator().TapTheCheckmark);
   OfferCheckMark(State::TapTheCheckMark);
 }
 
 Routine PracticeTwoGameplayController::GuideThroughWord(bool waitsForInstruction) {
   auto letters = Round().BoxLetters();
   for (int x = 0; x < std::ssize(letters); ++x)
-    if (auto tile = GetQuillfinchTileByLetter(letters[x], /*isForDragging=*/true))
+    if (auto tile = _tiles->GetQuillfinchTileByLetter(letters[x], /*isForDragging=*/true))
       co_yield GuideLetter(tile, x, waitsForInstruction);
-  LockAllTileInput();
+  _tiles->LockAllTileInput();
 }
 
 Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int x, bool waitsForInstruction) {
@@ -90,29 +91,29 @@ Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int
   tile->SetTargets({box});
   box->SetColliderType(TileDropTarget::ColliderTypes::Big);
   tile->SetBool(TileBool::Celebrate, true);
-  PlayDelayedSound(Sfx().TileDance, 0.35s);
+  _stage->PlayDelayedSound(Sfx().TileDance, 0.35s);
   _inactivityLetter = tile->SoundId;
-  co_yield Say(LetterName(tile->SoundId));
-  co_yield Say(isThere.At(x));
-  co_yield TweebleSaysWord();
+  co_yield _stage->Say(_stage->LetterName(tile->SoundId));
+  co_yield _stage->Say(isThere.At(x));
+  co_yield _stage->TweebleSaysWord();
 
   HouseView().EnableBoxLight(x);
   if (waitsForInstruction)
-    co_yield Say(dragThere.At(x));
+    co_yield _stage->Say(dragThere.At(x));
   else
-    PlaySound(dragThere.At(x));
-  UnlockSpecificTileInput(*tile);
+    _stage->PlaySound(dragThere.At(x));
+  tile->InputBlocked = false;
   tile->SetBool(TileBool::Celebrate, false);
-  ShowDragToBox(*tile, x);
+  _stage->ShowDragToBox(*tile, x);
   Expect(State::DragItToTheXSpot);
   while (tile->CurrentTarget != box) co_yield 0s;
 
   Expect(State::None);
   box->SetColliderType(TileDropTarget::ColliderTypes::Small);
-  StopSounds({dragThere.At(x)});
+  _stage->StopSounds({dragThere.At(x)});
   HouseView().DisableBoxLight(x);
-  LockSpecificTileInput(*tile);
-  HideHelpingHand();
+  tile->InputBlocked = true;
+  _stage->HideHelpingHand();
   co_yield 0.75s;
 }
 
@@ -120,9 +121,9 @@ Routine PracticeTwoGameplayController::GuideLetter(Ref<QuillfinchTile> tile, int
 
 IPromise<> PracticeTwoGameplayController::WA0InactivitySequence() {
   ShineSpecificSpotlight();
-  return PromiseUtilities::Sequence({Prompt(GetDragLetterAudio()),
-                                     WordFromTweeble(),
-                                     Line(Narrator().Here),
+  return PromiseUtilities::Sequence({_stage->Prompt(GetDragLetterAudio()),
+                                     _stage->WordFromTweeble(),
+                                     _stage->Line(Narrator().Here),
                                      {this, &PracticeTwoGameplayController::ShineAllSpotlights}});
 }
 

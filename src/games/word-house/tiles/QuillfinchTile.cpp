@@ -144,7 +144,7 @@ bool QuillfinchTile::PlayPhoneme(const PhonemeOptions& options) {
     length = _sounds->PlayImmediately(key).Length;
   }
   PlayPhonemeAnimation(phoneme);
-  if (!options.IgnoreLookAt) Game().PlayTileLookAt(this, length, options.FromDrag);
+  if (!options.IgnoreLookAt) Game().Tiles().PlayTileLookAt(this, length, options.FromDrag);
   return isElongated;
 }
 

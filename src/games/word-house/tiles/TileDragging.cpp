@@ -96,17 +96,17 @@ void QuillfinchTile::HandleTileDrop(TileDropTarget& foundTarget) {
 
 void QuillfinchTile::GreetNeighbours() {
   auto& house = *WorldController->BirdHouse;
-  Game().ResetTilesLookAt();
+  Game().Tiles().ResetTilesLookAt();
   house.MakeElkoninBoxTilesLookAt(CenterTransform(), this);
   LookAtTarget(house.FindNextElkoninBoxTransform(this));
-  GameRoutineService->Run(Game().KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
+  GameRoutineService->Run(Game().Tiles().KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
 }
 
 void QuillfinchTile::DropOnGround() {
   if (!_cameFromGround)
     _reporter->AnswerChanged(AnswerChange::Remove, SoundId, WorldController->BirdHouse->GetCombinedTileStringArray(),
                              QuillfinchReporter::Ground);
-  Game().ResetTilesLookAt();
+  Game().Tiles().ResetTilesLookAt();
   ReturnToStart();
   SetIsDraggableEnabled(false);
 }
