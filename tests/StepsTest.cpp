@@ -67,13 +67,14 @@ TEST_F(StepsTest, AScriptRepeatsOverItsLessonsData) {
   auto file = App.DataFolder() / "spell.journey";
   Files::Replace(file,
                  "each rounds \n each letters \n drag $() to $(slot) in $(pace) \n end \n end \n see $(rounds.1.slot)"
-                 "\n with rounds.0 \n see $(slot) \n end");
+                 "\n with rounds.0 \n see $(slot) \n end \n others rounds \n hear $(slot) \n end");
   auto data =
       ParseJson(R"({"pace": 2, "rounds": [{"slot": "A", "letters": ["u", "p"]}, {"slot": "B", "letters": ["a"]}]})");
 
   std::vector<std::string> lines;
   for (auto& step : LoadScript(file, data)) lines.push_back(step.Line());
-  EXPECT_THAT(lines, ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B", "see A"));
+  EXPECT_THAT(lines,
+              ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B", "see A", "hear B"));
 }
 
 TEST_F(StepsTest, AMistakeIsToldWithItsLine) {

@@ -35,8 +35,12 @@ Lesson Lesson::Read(const fs::path& file) {
   const auto require = [&](bool holds, const std::string& what) {
     if (!holds) throw std::runtime_error(file.string() + ": a lesson needs " + what);
   };
-  const Json activity = ReadJsonFile(file.parent_path() / "activity.json");
+  const fs::path folder = file.parent_path();
+  const Json activity = ReadJsonFile(folder / "activity.json");
   Json document = {{"type", "game"}, {"settings", Json::object()}};
+  if (activity.contains("kind")) {
+    LayOver(document, ReadJsonFile(folder / "../shared/kinds" / (activity["kind"].get<std::string>() + ".json")));
+  }
   if (activity.contains("lessons")) LayOver(document, activity["lessons"]);
   LayOver(document, ReadJsonFile(file));
 
@@ -45,7 +49,7 @@ Lesson Lesson::Read(const fs::path& file) {
   require(document["about"].is_string(), "a line \"about\" it");
   require(document["box_art"].is_string(), "the key of its \"box_art\"");
   require(document["settings"].is_object(), "an object as its \"settings\"");
-  Lesson lesson{file.stem().stem(), document["id"].dump(), file.parent_path(), document};
+  Lesson lesson{file.stem().stem(), document["id"].dump(), folder, document};
   lesson.FillMarks(MadeFolder);
   return lesson;
 }

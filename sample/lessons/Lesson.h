@@ -33,7 +33,7 @@ struct Lesson {
   std::string Name;
   std::string Id;  ///< A decimal number.
   std::filesystem::path Folder;
-  Json Document;  ///< Laid over what the folder's activity.json says for all its lessons.
+  Json Document;  ///< Laid over what its activity and that one's kind say for all lessons.
 };
 
 }  // namespace Sample

@@ -33,8 +33,12 @@ TEST_F(LessonsTest, ComeInTeachingOrderAndThoseNotListedLast) {
   EXPECT_THAT(Names(), ElementsAre("letter-s", "letter-a", "first-sounds", "letter-x", "the-big-pig"));
 }
 
-TEST_F(LessonsTest, ALessonSaysOnlyWhatDiffersFromItsActivity) {
-  EXPECT_EQ(Found().Named("letter-a").Document["settings"].dump(), R"({"mode":"practice","hint":null,"letter":"a"})");
+TEST_F(LessonsTest, ALessonSaysOnlyWhatDiffersFromItsActivityAndThatFromItsKind) {
+  Write("shared/kinds/quiz.json", R"({"settings": {"theme": "meadow", "mode": "test"}})");
+  Write("letters/activity.json",
+        R"({"kind": "quiz", "lessons": {"about": "", "box_art": "", "settings": {"mode": "practice", "hint": "a"}}})");
+  EXPECT_EQ(Found().Named("letter-a").Document["settings"].dump(),
+            R"({"theme":"meadow","mode":"practice","hint":null,"letter":"a"})");
 }
 
 TEST_F(LessonsTest, ALessonGetsTheTimesOfTheVoiceInPlaceOfItsMarks) {

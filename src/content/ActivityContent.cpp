@@ -16,6 +16,7 @@ constexpr auto SubjectFile = "/subject.json";
 constexpr auto LessonsFolder = "lessons/";
 constexpr auto FilmsFolder = "films/";
 constexpr auto BoxArtFolder = "box-art/";
+constexpr auto KindsFolder = "shared/kinds";
 
 static Json ReadDocument(const Files::Path& file) { return ParseJson(Files::Read(file), file.string()); }
 
@@ -81,7 +82,13 @@ ActivityContent ActivityContent::OfActivity(const std::string& activity, const R
   auto folder = roots.Written / activity;
   auto content = OfSubjects(ListIn(folder / "activity.json", "uses"), roots);
   content._activity = activity;
-  content.WantWhatIsAskedIn(ReadDocument(folder / "activity.json").value("lessons", Json()));
+  auto description = ReadDocument(folder / "activity.json");
+  if (description.contains("kind")) {
+    content.Folders.push_back(roots.Written / KindsFolder);
+    content.WantWhatIsAskedIn(
+        ReadDocument(content.Folders.back() / (description["kind"].get<std::string>() + ".json")));
+  }
+  content.WantWhatIsAskedIn(description.value("lessons", Json()));
 
   ContentFolders found({folder / "content", roots.Made / activity});
   content.Folders.push_back(folder);

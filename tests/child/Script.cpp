@@ -58,9 +58,11 @@ class ScriptReader {
     auto verb = Head(line->Text), text = Filled(Tail(line->Text));
     if (verb == "play") {
       ReadFile(FileOf(text));
-    } else if (verb == "each" || verb == "with") {
+    } else if (verb == "each" || verb == "others" || verb == "with") {
       auto end = EndOfBlock(line, limit);
-      Repeat({line + 1, end}, verb == "each" ? Value(text) : Json::array({Value(text)}));
+      auto list = verb == "with" ? Json::array({Value(text)}) : Value(text);
+      if (verb == "others") list.erase(0);
+      Repeat({line + 1, end}, list);
       return end;
     } else if (verb == "which") {
       auto end = EndOfBlock(line, limit);
@@ -77,7 +79,7 @@ class ScriptReader {
     int depth = 0;
     for (auto line = begin; line != limit; ++line) {
       auto verb = Head(line->Text);
-      depth += (verb == "each" || verb == "with" || verb == "which") - (verb == "end");
+      depth += (verb == "each" || verb == "others" || verb == "with" || verb == "which") - (verb == "end");
       if (depth == 0) return line;
     }
     throw FormatException(Format("\"{0}\" lacks its \"end\"", begin->Text));
