@@ -3,9 +3,7 @@
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
 #include "games/common/tiles/WordTileView.h"
-#include "games/sentence-stage/tiles/PhrasefestTile.h"
-#include "games/sentence-stage/tiles/PhrasefestTileFactory.h"
-#include "games/sentence-stage/world/GameWorldController.h"
+#include "games/sentence-stage/gameplay/RoundTiles.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest {
 
@@ -20,6 +18,8 @@ void PhrasefestGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<ICameraVectorResolver>().AsSingleton();
   container.Bind<IPlayerDataService>().AsSingleton();
   container.Bind<PhrasefestReporter>().AsSingleton();
+  container.Bind<Stagecraft>().AsSingleton();
+  container.Bind<RoundTiles>().AsSingleton();
   container.Bind<IPhrasefestTileFactory>().AsSingleton();
   container.Bind<WordTileController<IGameWorldController>>();
   container.Bind<IWordTileModel>();

@@ -32,7 +32,7 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
   }
 
   static GameWorldController* World() {
-    return &*The<Host::Scenes>().Find<PracticeGameplayController>()->ActiveTiles.at(0)->WorldController;
+    return &*The<Host::Scenes>().Find<PracticeGameplayController>()->Tiles().ActiveTiles.at(0)->WorldController;
   }
   static PhrasefestSlider& Slider() { return *World()->SliderScript; }
   Place Part(std::string_view name) const { return Game->Owner().FindBelow(name); }
@@ -60,7 +60,7 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
     Until([] { return World()->EarButtonEnabled; });
   }
   Ref<PhrasefestTile> TileOf(const std::string& word) const {
-    return *std::ranges::find(Game->ActiveTiles, word, [](auto& tile) { return tile->TileText; });
+    return *std::ranges::find(Game->Tiles().ActiveTiles, word, [](auto& tile) { return tile->TileText; });
   }
   void Drag(const std::string& word, Place to) {
     Finger.Press(OnScreen(TileOf(word)->CenterPosition()));
@@ -100,11 +100,12 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
 
   std::string Shown() const {
     Words texts;
-    for (auto& tile : Game->BenchTiles()) texts.push_back(tile->Owner().GetBelow<WorldLabel>()->Text());
+    for (auto& tile : Game->Tiles().BenchTiles()) texts.push_back(tile->Owner().GetBelow<WorldLabel>()->Text());
     return Format("{0}", fmt::join(texts, " "));
   }
   int GreenLights() const {
-    return std::ranges::count_if(Game->SpawnLocations->LightGroup4Array, [](auto& light) { return light->IsActive(); });
+    return std::ranges::count_if(Game->Stage().SpawnLocations->LightGroup4Array,
+                                 [](auto& light) { return light->IsActive(); });
   }
   // Those members of the events that have the first of them, since the log was last taken.
   Words Reported(const Words& members) {
@@ -158,13 +159,13 @@ TEST_F(SentenceStageTest, AWordDroppedOnAnotherGoesBeforeItAndAFullBenchSendsItH
 TEST_F(SentenceStageTest, DistractorsWithoutAPlatformAreLeftOut) {
   Begin(Round("The cat sat.", {"dog", "pig", "hen", "fox", "cow", "ant"}));
   Words words;
-  for (auto& tile : Game->ActiveTiles) words.push_back(tile->TileText);
+  for (auto& tile : Game->Tiles().ActiveTiles) words.push_back(tile->TileText);
   EXPECT_THAT(words, testing::UnorderedElementsAre("the", "cat", "sat", "dog", "pig", "hen", "fox"));
 }
 
 TEST_F(SentenceStageTest, TheStageIsAsWideAsTheLongestWordsNeed) {
   Start({Round("I am up.", {"cat"})});
-  EXPECT_NEAR(Game->SpawnLocations->StageLeftPosition->LocalPosition().x, 0.1137173, 1e-6);
+  EXPECT_NEAR(Game->Stage().SpawnLocations->StageLeftPosition->LocalPosition().x, 0.1137173, 1e-6);
   EXPECT_NEAR(Part("Slider")->Position().x, Part("LeftMark")->Position().x + 0.00085, 1e-6);
 }
 

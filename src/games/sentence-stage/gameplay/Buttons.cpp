@@ -11,7 +11,7 @@ void PracticeGameplayController::LogTap(const ClickArgs& args, bool isInteractab
 }
 
 void PracticeGameplayController::EndPrompting() {
-  Hand().Hide();
+  _stage->Hand().Hide();
   ExpectNext(InactivityStates::None);
 }
 
@@ -25,23 +25,23 @@ void PracticeGameplayController::OnCurtainButtonClicked(Sender, ClickArgs args) 
 
   WorldController->CurtainButtonTransform->SetActive(false);
   EndPrompting();
-  DestroyStageTile();
+  _tiles->DestroyStageTile();
   Log::Info("Bench Targets Length is {0}", PlayerDataService->CorrectAnswer().size());
-  OpenCurtains();
-  Start(CurtainSequence());
+  _stage->OpenCurtains();
+  _stage->Start(CurtainSequence());
 }
 
 Routine PracticeGameplayController::CurtainSequence() {
-  SetupTiles();
+  _tiles->SetupTiles();
   _reporter->RoundStarted(IsTutorialRound(), RoundIndex(), PlayerDataService->SplitSentenceWithPunctuation(),
-                          GetPossibleTargetsInOrder());
+                          _tiles->GetPossibleTargetsInOrder());
   co_yield 2s;
 
-  Cue("SpeakerLButton");
-  Cue("SpeakerRReset");
-  PlaySound("DSA_Speakes_Swivel_SFX");
+  _stage->Cue("SpeakerLButton");
+  _stage->Cue("SpeakerRReset");
+  _stage->PlaySound("DSA_Speakes_Swivel_SFX");
   if (IsTutorialRound())
-    Start(PlayTutorialSequence());
+    _stage->Start(PlayTutorialSequence());
   else
     PointHelpingHandAtEar();
 }
@@ -49,10 +49,10 @@ Routine PracticeGameplayController::CurtainSequence() {
 // The ear
 
 void PracticeGameplayController::PointHelpingHandAtEar() {
-  RestartTimer();
+  _stage->RestartTimer();
   WorldController->ToggleEarButton(true, /*glow=*/true);
   if (RoundIndex() >= RoundsWithHandOnEar) return;
-  PointHandAt(WorldController->EarButtonTransform->Position());
+  _stage->PointHandAt(WorldController->EarButtonTransform->Position());
   ExpectNext(InactivityStates::EarButton);
 }
 
@@ -63,25 +63,25 @@ void PracticeGameplayController::OnEarButtonClicked(Sender, ClickArgs args) {
 
   EndPrompting();
   WorldController->StopAllAudio();
-  _earButtonSequence = Start(EarButtonSequence());
+  _earButtonSequence = _stage->Start(EarButtonSequence());
 }
 
 Routine PracticeGameplayController::EarButtonSequence() {
   SetBuildingAllowed(false);
   _earButtonPressedThisRound = true;
-  co_yield Say((_waCounter < 1 ? "narr_sentence_regular_" : "narr_sentence_slow_") +
-               PlayerDataService->SentenceFormat());
-  co_yield Breathe();
+  co_yield _stage->Say((_waCounter < 1 ? "narr_sentence_regular_" : "narr_sentence_slow_") +
+                       PlayerDataService->SentenceFormat());
+  co_yield _stage->Breathe();
 
   if (!_tutorialRound && !std::exchange(_earButtonPressed, true))
-    co_yield Say("narr_drag_the_words_to_the_stage_in_order_to_build_the_sentence");
+    co_yield _stage->Say("narr_drag_the_words_to_the_stage_in_order_to_build_the_sentence");
 
   if (IsTutorialRound()) {
-    co_yield Say("narr_now_drag_the_words_in_order_to_build_it");
+    co_yield _stage->Say("narr_now_drag_the_words_in_order_to_build_it");
     co_yield VoDelay;
-    Start(PlayWAFeedbackTwoStepTwo());
+    _stage->Start(PlayWAFeedbackTwoStepTwo());
   } else {
-    RestartTimer();
+    _stage->RestartTimer();
     SetBuildingAllowed(true);
   }
 }
@@ -99,27 +99,27 @@ void PracticeGameplayController::OnSubmitButtonClicked(Sender, ClickArgs args) {
   LockEverything();
   WorldController->StopAllAudio();
   EndPrompting();
-  TurnSpareTilesToStage(true);
+  _tiles->TurnSpareTilesToStage(true);
   JudgeAnswer();
 }
 
 void PracticeGameplayController::JudgeAnswer() {
   using SubmitType = PhrasefestReporter::SubmitType;
-  bool isCorrect = CheckAnswer(), isFirstTry = _waCounter == 0;
-  _reporter->Submit(isCorrect, isFirstTry ? SubmitType::Normal : SubmitType::Hint, GetCurrentAnswer(),
+  bool isCorrect = _tiles->CheckAnswer(), isFirstTry = _waCounter == 0;
+  _reporter->Submit(isCorrect, isFirstTry ? SubmitType::Normal : SubmitType::Hint, _tiles->GetCurrentAnswer(),
                     PlayerDataService->SplitSentenceWithPunctuation());
-  RoundAttempts.push_back({GetCurrentAnswer()});
+  RoundAttempts.push_back({_tiles->GetCurrentAnswer()});
 
   if (isCorrect) {
     Log::Info("Answer correct.");
     if (isFirstTry && !IsTutorialRound()) ++PlayerDataService->RoundsPassed;
     EndActivityPayload.push_back({std::exchange(RoundAttempts, {})});
     _reporter->RoundEnded(_waCounter);
-    Start(PlayCAFluentAudio());
+    _stage->Start(PlayCAFluentAudio());
   } else {
     Log::Info("Answer wrong.");
     ++_waCounter;
-    Start(HandleWAFeedback());
+    _stage->Start(HandleWAFeedback());
   }
 }
 

@@ -38,19 +38,19 @@ const std::map<State, Prompt> Prompts{
 
 void PracticeGameplayController::ExpectNext(InactivityStates state) {
   InactivityState = state;
-  RestartTimer();
+  _stage->RestartTimer();
 }
 
 IPromise<> PracticeGameplayController::OnInactiveThresholdReached() {
-  Start(PlayInactivity());
+  _stage->Start(PlayInactivity());
   return Promise<>::Resolved();
 }
 
 // While the hand points at something, the prompt is about that.
 State PracticeGameplayController::ChooseInactivityState() const {
-  if (Hand().IsVisible()) return InactivityState;
+  if (_stage->Hand().IsVisible()) return InactivityState;
   if (!_earButtonPressedThisRound) return State::EarButtonWithHand;
-  auto first = IsBenchFull() ? State::SubmitAlternatePrompt1 : State::DragTilesAlternatePrompt1;
+  auto first = _tiles->IsBenchFull() ? State::SubmitAlternatePrompt1 : State::DragTilesAlternatePrompt1;
   return InactivityState == Prompts.at(first).Next ? InactivityState : first;
 }
 
@@ -65,9 +65,9 @@ Routine PracticeGameplayController::PlayInactivity() {
     auto& prompt = Prompts.at(state);
     promptName = prompt.Name;
     _inactivityVO = prompt.Line;
-    co_yield Say(_inactivityVO);
+    co_yield _stage->Say(_inactivityVO);
     _inactivityVO.clear();
-    if (state == State::EarButtonWithHand) PointHandAt(WorldController->EarButtonTransform->Position());
+    if (state == State::EarButtonWithHand) _stage->PointHandAt(WorldController->EarButtonTransform->Position());
     if (prompt.Next) InactivityState = *prompt.Next;
   }
   LearningAnalyticsService->LogInactivityPrompt(promptName, idleTime);

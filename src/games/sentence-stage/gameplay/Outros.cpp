@@ -13,94 +13,94 @@ static void PlayOutroMove(Animator& figure, int move) {
 }
 
 Routine PracticeGameplayController::PlayLevelPassed() {
-  RestartTimer();
+  _stage->RestartTimer();
   LockEverything();
-  Cue("LightT_Celebrate");
-  SpawnLocations->Confetti->SetActive(true);
-  co_yield Until(StartOvation("DSA_Game_Won_SFX"));
-  StopOvation();
+  _stage->Cue("LightT_Celebrate");
+  _stage->SpawnLocations->Confetti->SetActive(true);
+  co_yield _stage->UntilEnded(_stage->StartOvation("DSA_Game_Won_SFX"));
+  _stage->StopOvation();
 
-  FinishTileMeterReact();
-  PlaySound("DSA_RoundPassed_sfx");
-  co_yield Say("narr_you_did_it");
-  RaiseMeter();
-  co_yield Breathe();
-  co_yield Say("narr_you_won_the_game");
-  co_yield Breathe();
-  PlaySound("narr_youre_a_sentence_superstar");
+  _tiles->FinishTileMeterReact();
+  _stage->PlaySound("DSA_RoundPassed_sfx");
+  co_yield _stage->Say("narr_you_did_it");
+  _stage->RaiseMeter();
+  co_yield _stage->Breathe();
+  co_yield _stage->Say("narr_you_won_the_game");
+  co_yield _stage->Breathe();
+  _stage->PlaySound("narr_youre_a_sentence_superstar");
   InactivityService->PauseTimer(true);
   co_yield 0.8s;
-  Start(PlayOutro(/*levelPassed=*/true));
+  _stage->Start(PlayOutro(/*levelPassed=*/true));
 }
 
 Routine PracticeGameplayController::PlayLevelNotPassed() {
-  RestartTimer();
+  _stage->RestartTimer();
   InactivityService->PauseTimer(true);
   LockEverything();
-  CloseCurtains();
+  _stage->CloseCurtains();
   co_yield 1.1s;
-  co_yield PlayOnSpeakers("DSA_Game_Over_Stinger_SFX");
-  StopAudienceCelebrate();
-  CueBench("Reset");
+  co_yield _stage->PlayOnSpeakers("DSA_Game_Over_Stinger_SFX");
+  _stage->StopAudienceCelebrate();
+  _tiles->CueBench("Reset");
   co_yield VoDelay;
 
-  auto uhOh = PlaySound("narr_uh_oh");
+  auto uhOh = _stage->PlaySound("narr_uh_oh");
   co_yield VoDelay;
   SwapImageAndOpenCurtain();
-  co_yield Until(uhOh);
-  RestartTimer();
+  co_yield _stage->UntilEnded(uhOh);
+  _stage->RestartTimer();
   co_yield 0.9s;
 
-  auto timesUp = PlaySound("narr_times_up");
+  auto timesUp = _stage->PlaySound("narr_times_up");
   co_yield 0.35s;
-  PlaySound("voxlingchorus_emote_gasp");
-  for (auto& tile : BenchTiles()) Start(tile->PlayDelayedShocked());
-  co_yield Until(timesUp);
-  co_yield Breathe();
+  _stage->PlaySound("voxlingchorus_emote_gasp");
+  for (auto& tile : _tiles->BenchTiles()) _stage->Start(tile->PlayDelayedShocked());
+  co_yield _stage->UntilEnded(timesUp);
+  co_yield _stage->Breathe();
 
-  auto youDidntWin = PlaySound("narr_you_didnt_win_the_game_this_time");
+  auto youDidntWin = _stage->PlaySound("narr_you_didnt_win_the_game_this_time");
   co_yield 1.65s;
-  for (auto& tile : BenchTiles()) Start(tile->PlayDelayedDisappoint());
+  for (auto& tile : _tiles->BenchTiles()) _stage->Start(tile->PlayDelayedDisappoint());
   co_yield 0.1s;
-  PlaySound("voxlingchorus_emote_awww");
-  co_yield Until(youDidntWin);
+  _stage->PlaySound("voxlingchorus_emote_awww");
+  co_yield _stage->UntilEnded(youDidntWin);
   co_yield 0.8s;
 
-  auto thatsOk = PlaySound("narr_but_thats_okay");
+  auto thatsOk = _stage->PlaySound("narr_but_thats_okay");
   co_yield 0.3s;
-  CueBench("Smile");
-  co_yield Until(thatsOk);
-  PlaySound("narr_keep_practicing_you’ll_get_better");
+  _tiles->CueBench("Smile");
+  co_yield _stage->UntilEnded(thatsOk);
+  _stage->PlaySound("narr_keep_practicing_you’ll_get_better");
   co_yield 1.1s;
 
-  PlayAudienceCelebrate(Cheer::Small);
-  PlaySound("DSA_CA_Applause_Medium_SFX");
+  _stage->PlayAudienceCelebrate(Cheer::Small);
+  _stage->PlaySound("DSA_CA_Applause_Medium_SFX");
   InactivityService->PauseTimer(true);
-  Start(PlayOutro(/*levelPassed=*/false));
+  _stage->Start(PlayOutro(/*levelPassed=*/false));
 }
 
 void PracticeGameplayController::SwapImageAndOpenCurtain() {
-  SpawnLocations->ImgRenderer->Sprite = nullptr;
-  SpawnLocations->PhrasefestImgHolderForOutro->SetActive(true);
-  OpenCurtains();
+  _stage->SpawnLocations->ImgRenderer->Sprite = nullptr;
+  _stage->SpawnLocations->PhrasefestImgHolderForOutro->SetActive(true);
+  _stage->OpenCurtains();
 }
 
 // A level that was not passed is complete all the same.
 Routine PracticeGameplayController::PlayOutro(bool levelPassed) {
-  DestroyNonActiveTiles();
+  _tiles->DestroyNonActiveTiles();
   co_yield levelPassed ? PlayCurtainCall() : PlayQuietClose();
   GameEnd(GameEndType::Complete);
 }
 
 Routine PracticeGameplayController::PlayCurtainCall() {
-  auto& theatre = *SpawnLocations;
-  CueCamera("MeterZoomOut");
-  CueCamera("Outro");
-  Stage().SetBool("MeterUp", true);
+  auto& theatre = *_stage->SpawnLocations;
+  _stage->CueCamera("MeterZoomOut");
+  _stage->CueCamera("Outro");
+  _stage->Animator().SetBool("MeterUp", true);
   theatre.AudienceAnimator->SetTrigger("OutroHold");
-  CueAll({theatre.AudienceAnimator, theatre.MainOutroAnimator, theatre.GameCameraAnimator}, "OutroPlay");
-  CueAll(theatre.IntroAnimators, "OutroPlay");
-  PlaySound("DSA_Stage_Audience_Celebrate_SFX");
+  _stage->CueAll({theatre.AudienceAnimator, theatre.MainOutroAnimator, theatre.GameCameraAnimator}, "OutroPlay");
+  _stage->CueAll(theatre.IntroAnimators, "OutroPlay");
+  _stage->PlaySound("DSA_Stage_Audience_Celebrate_SFX");
   for (auto& spectator : WorldController->AudienceTiles) {
     spectator->Animator->SetInt("FaceIdleInt", MathUtilities::GetRandom(0, 4));
     spectator->Animator->SetTrigger("FaceIdle");
@@ -109,12 +109,12 @@ Routine PracticeGameplayController::PlayCurtainCall() {
   PlayOutroMove(*theatre.SpecialAudienceOutroTiles.at(1), 12);
   co_yield 1.2s;
 
-  for (int place = 0; auto& tile : BenchTiles()) {
-    PlaySound(Format("DSA_Tile_Outro_Celebrate_v0{0}_SFX", place + 1));
+  for (int place = 0; auto& tile : _tiles->BenchTiles()) {
+    _stage->PlaySound(Format("DSA_Tile_Outro_Celebrate_v0{0}_SFX", place + 1));
     PlayOutroMove(*tile->Animator, place++);
   }
   co_yield UntilTag(theatre.MainOutroAnimator, "CloseCurtains");
-  DrawCurtainsShut();
+  _stage->DrawCurtainsShut();
 
   co_yield UntilTag(theatre.MainOutroAnimator, "LightSwap");
   theatre.AudienceAnimator->SetTrigger("OutroCloseup");
@@ -126,10 +126,10 @@ Routine PracticeGameplayController::PlayCurtainCall() {
 }
 
 Routine PracticeGameplayController::PlayQuietClose() {
-  CueCamera("Outro");
-  CueCamera("OutroBPlay");
+  _stage->CueCamera("Outro");
+  _stage->CueCamera("OutroBPlay");
   co_yield 1s;
-  CloseCurtains();
+  _stage->CloseCurtains();
   co_yield 2s;
 }
 

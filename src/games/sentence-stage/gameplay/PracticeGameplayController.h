@@ -1,12 +1,23 @@
 #pragma once
+#include "games/common/gameplay/LevelController.h"
 #include "games/sentence-stage/gameplay/RoundTiles.h"
 #include "legacy/util/collections/ExhaustiveList.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
+using IGameplaySettings = BasicGameplaySettings;
+
+struct BasicGameplaySettings final : LevelSettings {
+  static void Describe(Host::Description<BasicGameplaySettings>& d);
+
+  bool BossLevel = false;  // five green lights in place of four
+  std::string Module;      // for a level whose first round names none
+};
+
 // Runs the show. In each round the child opens the curtains, hears a sentence, builds it and taps the check mark; one
 // that is right at once turns on a green light, and all of them win. Each script starts the next and ends.
-class PracticeGameplayController final : public RoundTiles {
+class PracticeGameplayController final
+    : public LevelController<BasicGameplaySettings, GameWorldData, IGameWorldController, IPlayerDataService> {
  public:
   // Which prompt a child who does nothing hears next.
   enum class InactivityStates {
@@ -23,16 +34,16 @@ class PracticeGameplayController final : public RoundTiles {
     None
   };
   static void Describe(Host::Description<PracticeGameplayController>& d);
+  PracticeGameplayController();
 
   InactivityStates InactivityState = InactivityStates::Curtains;
   bool WaPromptSlider = false;  // after the first help, the next full bench brings a lesson on the slider
 
-  void Dispose() override;
+  Stagecraft& Stage() const { return *_stage; }
+  RoundTiles& Tiles() const { return *_tiles; }
 
-  // Feedback is played by routines, so these have nothing to wait for.
-  IPromise<> PlayCaSequence() { return Promise<>::Resolved(); }
-  IPromise<> CompleteCaSequence() { return Promise<>::Resolved(); }
-  IPromise<> PlayWaSequence() { return Promise<>::Resolved(); }
+  void GameEnd(GameEndType endType) override;
+  void Dispose() override;
 
   // For the world and the tiles
   void InterruptInactivityVO() { GameAudioService->Stop(std::exchange(_inactivityVO, {})); }
@@ -41,12 +52,24 @@ class PracticeGameplayController final : public RoundTiles {
   Host::Routine PlayWAFeedbackTwoStepTwo();
 
  private:
+  using SpriteDictionary = Containers::SpriteDictionary;
+
+  PhrasefestSlider& Slider() const { return _stage->Slider(); }
+
+  Steps SetupSteps() override;
+  IPromise<> SetupWorld() override;
+  std::vector<std::string> SoundBankKeys() const override;
+  IPromise<> SetupHelpingHand();
+  IPromise<> SetupCardSprites();
+  IPromise<> LoadTileInfo();
+  void PauseWorld(bool isPaused) override;
+  std::string ModuleName() const;
+
   // Rounds.cpp
   IPromise<> ResetForLevel() override;
   IPromise<> ResetForRound() override;
   IPromise<> PlayRoundIntroSequence() override;
   void CheckRoundsFitTheStage() const;
-  void GetSpawnLocations();
   void GetAllDropTargets();
   void SetListening(bool isListening);
   void SetupRounds();
@@ -110,7 +133,15 @@ class PracticeGameplayController final : public RoundTiles {
   Host::Routine PlayCurtainCall();
   Host::Routine PlayQuietClose();
 
+  Host::Injected<Stagecraft> _stage;
+  Host::Injected<RoundTiles> _tiles;
   Host::Injected<PhrasefestReporter> _reporter;
+  Host::Injected<IPhrasefestTileFactory> _tileFactory;
+  Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
+  Host::Shared<SpriteDictionary> Sprites;  // by the sentences' keys
+  std::vector<PhrasefestEndActivityDataPayload> EndActivityPayload;
+  std::vector<PhrasefestAttemptDataPayload> RoundAttempts;
+
   ExhaustiveList<std::string> exhaustiveListFirstTry{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
   bool _tutorialRound = false;     // the level has one
   bool _earButtonPressed = false;  // the child has been told what to do with the words

@@ -11,12 +11,16 @@ constexpr std::array TileColors{"red", "blue", "teal", "yellow", "green", "pink"
 constexpr float FirstSlotInset = 0.004f;
 constexpr int MiddlePlatform = 4;
 
+void RoundTiles::Describe(Description<RoundTiles>& d) {
+  d.Mark(Injects<&RoundTiles::_stage, &RoundTiles::_playerData, &RoundTiles::_tileFactory>());
+}
+
 // The bench
 
 // The distractors for which there is no platform are left out.
 Words RoundTiles::DealtWords() const {
-  auto words = PlayerDataService->TileWords();
-  words.resize(std::min(words.size(), SpawnLocations->SpawnLocationArray.size()));
+  auto words = _playerData->TileWords();
+  words.resize(std::min(words.size(), _stage->SpawnLocations->SpawnLocationArray.size()));
   return words;
 }
 
@@ -28,24 +32,24 @@ void RoundTiles::SetupBench() {
 }
 
 void RoundTiles::CalculateStageWidth(const Words& sortedWords) {
-  auto count = PlayerDataService->CorrectAnswer().size();
+  auto count = _playerData->CorrectAnswer().size();
   float sum = 0;
   for (std::size_t i = 0; i < count; ++i) sum += WordWidths[static_cast<int>(PhrasefestTile::SizeOf(sortedWords[i]))];
   float width = sum * 1.5f * 0.5f;
   Log::Info("Calculated Stage Width = {0}", width);
 
-  auto &left = *SpawnLocations->StageLeftPosition, &right = *SpawnLocations->StageRightPosition;
+  auto &left = *_stage->SpawnLocations->StageLeftPosition, &right = *_stage->SpawnLocations->StageRightPosition;
   SetLocalX(left, width);
   SetLocalX(right, -width);
   float margin = count < 6 ? 0.00085f : 0.002f;
-  Slider().SetLimits(left.Position().x + margin, right.Position().x - margin);
-  Slider().SetSliderPosition();
+  _stage->Slider().SetLimits(left.Position().x + margin, right.Position().x - margin);
+  _stage->Slider().SetSliderPosition();
 }
 
 void RoundTiles::SetupBenchTargets() {
-  auto first = SpawnLocations->DropTargets.begin();
-  SpawnLocations->BenchTargets.assign(first, first + PlayerDataService->CorrectAnswer().size());
-  SetLocalX(Bench().front()->Owner(), SpawnLocations->StageLeftPosition->Position().x + FirstSlotInset);
+  auto first = _stage->SpawnLocations->DropTargets.begin();
+  _stage->SpawnLocations->BenchTargets.assign(first, first + _playerData->CorrectAnswer().size());
+  SetLocalX(Bench().front()->Owner(), _stage->SpawnLocations->StageLeftPosition->Position().x + FirstSlotInset);
 }
 
 void RoundTiles::ResetAllDropTargets() {
@@ -60,7 +64,7 @@ void RoundTiles::SetupTiles() {
   DestroyAllTiles();
 
   auto words = DealtWords();
-  auto platforms = SpawnLocations->SpawnLocationArray;
+  auto platforms = _stage->SpawnLocations->SpawnLocationArray;
   CollectionUtilities::Shuffle(words);
   CollectionUtilities::Shuffle(platforms);
   auto color = CollectionUtilities::RandomElement(TileColors);
@@ -74,7 +78,7 @@ void RoundTiles::SetupTiles() {
 void RoundTiles::SendTileToPlatform(const std::string& word, Place platform, const std::string& color) {
   auto size = PhrasefestTile::SizeOf(word);
   auto tile = _tileFactory->Create<PhrasefestTile>(Vector3(0), size, platform, color);
-  tile->Setup(word, WorldController->MainCamera(), *WorldController, Bench(), size);
+  tile->Setup(word, _stage->WorldController->MainCamera(), *_stage->WorldController, Bench(), size);
   tile->SetTargets(AllDropTargets);
   tile->SetParent(platform, /*zeroLocalPosition=*/true, /*zeroLocalRotation=*/false);
   tile->InputBlocked = true;
@@ -86,8 +90,8 @@ void RoundTiles::SendTileToPlatform(const std::string& word, Place platform, con
   tile->SetInt("RandomInt", MathUtilities::GetRandom(0, 2));
   tile->SetInt("IdleBreakInt", MathUtilities::GetRandom(0, 5));
   tile->SetBool(TileBool::toPlatform, true);
-  if (digit == MiddlePlatform) SpawnLocations->AudienceAnimator->SetTrigger("Move");
-  PlaySound(Format("DSA_Tiles_Stage_toPlatform_0{0}", digit));
+  if (digit == MiddlePlatform) _stage->SpawnLocations->AudienceAnimator->SetTrigger("Move");
+  _stage->PlaySound(Format("DSA_Tiles_Stage_toPlatform_0{0}", digit));
 }
 
 Words RoundTiles::GetPossibleTargetsInOrder() {
@@ -141,11 +145,11 @@ static bool NoteIfCorrect(bool isCorrect, const std::string& text) {
 
 bool RoundTiles::CheckAnswer() const {
   auto isSame = [](auto& text, auto& word) { return NoteIfCorrect(EqualIgnoringCase(text, word), text); };
-  return std::ranges::equal(GetCurrentAnswer(), PlayerDataService->CorrectAnswer(), isSame);
+  return std::ranges::equal(GetCurrentAnswer(), _playerData->CorrectAnswer(), isSame);
 }
 
 bool RoundTiles::IsAllButFirstOrLastCorrect() const {
-  auto sentence = PlayerDataService->CorrectAnswer();
+  auto sentence = _playerData->CorrectAnswer();
   for (std::size_t i = 1; i + 1 < Bench().size(); ++i)
     if (auto& text = Bench()[i]->TileSlotted; !NoteIfCorrect(text == sentence[i], text)) return false;
   return true;
@@ -158,7 +162,7 @@ auto RoundTiles::GetNextTileForWA(const std::string& answer) const -> Word {
 }
 
 void RoundTiles::SendAllIncorrectTilesHome() {
-  auto sentence = PlayerDataService->CorrectAnswer();
+  auto sentence = _playerData->CorrectAnswer();
   std::size_t slot = 0;
   for (; slot < Bench().size() && EqualIgnoringCase(Bench()[slot]->TileSlotted, sentence[slot]); ++slot)
     Log::Info("Tile {0} is correct.", slot);
@@ -186,7 +190,7 @@ void RoundTiles::TurnSpareTilesToStage(bool isLooking) {
 
 RoutineWait RoundTiles::LetTileSay(Word tile, const std::string& key) {
   tile->SetTrigger("Phonemes");
-  return Say(key);
+  return _stage->Say(key);
 }
 
 Routine RoundTiles::ReadBenchAloud(std::function<std::string(const PhrasefestTile&)> keyOf) {

@@ -1,14 +1,15 @@
 #pragma once
 #include "games/sentence-stage/gameplay/Stagecraft.h"
 #include "games/sentence-stage/tiles/PhrasefestTile.h"
+#include "games/sentence-stage/tiles/PhrasefestTileFactory.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
 // The tiles of a round and the bench that they are to fill: their making, what they spell, and where they look.
-class RoundTiles : public Stagecraft {
+class RoundTiles final : public Host::Object {
  public:
   using Word = Host::Ref<PhrasefestTile>;
-  static void Describe(Host::Description<RoundTiles>& d) { d.Bases<Stagecraft>(); }
+  static void Describe(Host::Description<RoundTiles>& d);
 
   Slots AllDropTargets;
   std::vector<Word> ActiveTiles;  // in the order of their making
@@ -27,8 +28,7 @@ class RoundTiles : public Stagecraft {
   Host::Routine HandleLookAtBenchTiles(Word tile);
   void ResetLookAtTiles();
 
- protected:
-  const Slots& Bench() const { return SpawnLocations->BenchTargets; }
+  const Slots& Bench() const { return _stage->SpawnLocations->BenchTargets; }
   std::vector<Word> TilesOffStage() const;
 
   void SetupBench();
@@ -53,6 +53,10 @@ class RoundTiles : public Stagecraft {
   void DestroyAllTiles();
   void DestroyTiles(std::vector<Word> tiles);
   void SendTileToPlatform(const std::string& word, Place platform, const std::string& color);
+
+  Host::Injected<Stagecraft> _stage;
+  Host::Injected<IPlayerDataService> _playerData;
+  Host::Injected<IPhrasefestTileFactory> _tileFactory;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -4,22 +4,18 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
-void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
-  d.Bases<RoundTiles>().Mark(Injects<&PracticeGameplayController::_reporter>());
-}
-
 // The level
 
 IPromise<> PracticeGameplayController::ResetForLevel() {
-  auto reset = RoundTiles::ResetForLevel();
-  GetSpawnLocations();
+  auto reset = LevelController::ResetForLevel();
+  _stage->SpawnLocations = The<Host::Scenes>().Find<SpawnLocator>();
   CheckRoundsFitTheStage();
   return reset;
 }
 
 void PracticeGameplayController::CheckRoundsFitTheStage() const {
   if (PlayerDataService->Rounds().empty()) throw InvalidOperationException("The level has no round to play.");
-  auto room = std::min(SpawnLocations->DropTargets.size(), SpawnLocations->SpawnLocationArray.size());
+  auto room = std::min(_stage->SpawnLocations->DropTargets.size(), _stage->SpawnLocations->SpawnLocationArray.size());
   for (auto& round : PlayerDataService->Rounds()) {
     auto words = Split(round.CorrectAnswer, ' ').size(), tiles = round.TileWords.size() + round.Distractors.size();
     if (IsBlank(round.CorrectAnswer) || words > std::min(tiles, room))
@@ -27,28 +23,26 @@ void PracticeGameplayController::CheckRoundsFitTheStage() const {
   }
 }
 
-void PracticeGameplayController::GetSpawnLocations() { SpawnLocations = The<Host::Scenes>().Find<SpawnLocator>(); }
-
 void PracticeGameplayController::GetAllDropTargets() {
-  AllDropTargets = The<Host::Scenes>().FindAll<TileDropTarget>(Inactive::Included);
-  for (auto& target : AllDropTargets) target->Init(this);
+  _tiles->AllDropTargets = The<Host::Scenes>().FindAll<TileDropTarget>(Inactive::Included);
+  for (auto& target : _tiles->AllDropTargets) target->Init(this);
 }
 
 // Only the first round has this.
 IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
   GetAllDropTargets();
   SetupRounds();
-  SetupBench();
-  Stage().SetBool("MeterUp", true);
+  _tiles->SetupBench();
+  _stage->Animator().SetBool("MeterUp", true);
 
   WorldController->PracticeGameplayController = this;
   SetListening(true);
   Slider().SetupServices(InactivityService, *WorldController, GameRoutineService, LearningAnalyticsService);
 
-  TurnSpeakersToFront();
+  _stage->TurnSpeakersToFront();
   WorldController->ToggleEarButton(false, /*glow=*/false);
-  Cue("LightT_Off");
-  Start(PlayIntro());
+  _stage->Cue("LightT_Off");
+  _stage->Start(PlayIntro());
   return Promise<>::Resolved();
 }
 
@@ -67,50 +61,50 @@ void PracticeGameplayController::SetListening(bool isListening) {
 
 void PracticeGameplayController::Dispose() {
   GameRoutineService->KillAll();
-  RoundTiles::Dispose();
+  LevelController::Dispose();
   if (IsWorldBuilt && WorldController) SetListening(false);
 }
 
 // Each round
 
 IPromise<> PracticeGameplayController::ResetForRound() {
-  auto reset = RoundTiles::ResetForRound();
+  auto reset = LevelController::ResetForRound();
   Slider().AllowInputs = false;
   WorldController->SwiveledSubmitStand = false;
   _earButtonPressedThisRound = false;
-  if (RoundIndex() > 0) Start(ResetRound());
+  if (RoundIndex() > 0) _stage->Start(ResetRound());
   return reset;
 }
 
 // The last sentence stays behind the curtains until they are tapped.
 Routine PracticeGameplayController::ResetRound() {
   WorldController->TrayHasBeenFilled = false;
-  CloseCurtains();
-  SpawnLocations->MeterConfetti->SetActive(false);
-  Cue("MeterGlowsOn");
-  Cue("NeedlePos0");
-  CueCamera("MeterZoomOut");
-  PlaySound("DSA_ClapOMeter_Up_SFX");
+  _stage->CloseCurtains();
+  _stage->SpawnLocations->MeterConfetti->SetActive(false);
+  _stage->Cue("MeterGlowsOn");
+  _stage->Cue("NeedlePos0");
+  _stage->CueCamera("MeterZoomOut");
+  _stage->PlaySound("DSA_ClapOMeter_Up_SFX");
   co_yield 1.2s;
 
   _waCounter = 0;
   _choralSentencePlayed = false;
   WorldController->ForceCorrectAnswer = false;
-  SetupBench();
+  _tiles->SetupBench();
   SetupRounds();
-  Start(PlayRoundSetup());
+  _stage->Start(PlayRoundSetup());
 }
 
 void PracticeGameplayController::SetupRounds() {
   if (PlayerDataService->IsTutorial()) _tutorialRound = true;
   PlayerDataService->SetRoundsToPass(Settings->BossLevel);
-  if (RoundIndex() == 0) ChooseLightGroup(/*hasFive=*/_tutorialRound || Settings->BossLevel);
+  if (RoundIndex() == 0) _stage->ChooseLightGroup(/*hasFive=*/_tutorialRound || Settings->BossLevel);
 
-  SpawnLocations->PhrasefestImgHolder->SetActive(false);
+  _stage->SpawnLocations->PhrasefestImgHolder->SetActive(false);
   Log::Info("{0}", PlayerDataService->Sentence());
   if (auto picture = Sprites->TryGetValue(PlayerDataService->SentenceFormat()))
-    SpawnLocations->ImgRenderer->Sprite = *picture;
-  LightGroup->SetActive(true);
+    _stage->SpawnLocations->ImgRenderer->Sprite = *picture;
+  _stage->LightGroup->SetActive(true);
 }
 
 Routine PracticeGameplayController::PlayRoundSetup() {
@@ -120,19 +114,19 @@ Routine PracticeGameplayController::PlayRoundSetup() {
 
   if (RoundIndex() == 0) {
     GameAudioService->Stop("DSA_OnStageTilesIntro_sfx", /*warnIfNotPlaying=*/false);
-    SpawnLocations->StageTileIntroMaster->SetActive(false);
-    co_yield Say("narr_to_get_started_open_the_curtains");
+    _stage->SpawnLocations->StageTileIntroMaster->SetActive(false);
+    co_yield _stage->Say("narr_to_get_started_open_the_curtains");
     SetupRounds();
-    SpawnLocations->Slider->SetActive(true);
-    SpawnLocations->AnswerTray->SetActive(true);
+    _stage->SpawnLocations->Slider->SetActive(true);
+    _stage->SpawnLocations->AnswerTray->SetActive(true);
   }
   WorldController->CurtainButtonTransform->SetActive(true);
-  PointHandAt(WorldController->CurtainButtonPosition);
+  _stage->PointHandAt(WorldController->CurtainButtonPosition);
   ExpectNext(InactivityStates::Curtains);
 }
 
 void PracticeGameplayController::SetBuildingAllowed(bool isAllowed) {
-  ToggleTileInput(isAllowed);
+  _tiles->ToggleTileInput(isAllowed);
   Slider().AllowInputs = isAllowed;
   WorldController->ToggleEarButton(isAllowed, /*glow=*/false);
 }

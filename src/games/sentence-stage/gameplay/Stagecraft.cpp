@@ -10,6 +10,10 @@ constexpr auto CurtainSound = "DSA_Curtain_Opens-Closes_SFX";
 constexpr std::size_t MostWordsOnNarrowStage = 5;
 constexpr int MeterLayer = 5;
 
+void Stagecraft::Describe(Description<Stagecraft>& d) {
+  d.Bases<GameSounds>().Mark(Injects<&Stagecraft::_playerData, &Stagecraft::_routines, &Stagecraft::_inactivity>());
+}
+
 Routine Stagecraft::PlayDelayedSound(Duration delay, std::string sound) {
   co_yield delay;
   PlaySound(sound);
@@ -21,7 +25,7 @@ Duration Stagecraft::Breathe() {
 }
 
 void Stagecraft::CueAfresh(const std::string& trigger) const {
-  Stage().ResetTrigger(trigger);
+  Animator().ResetTrigger(trigger);
   Cue(trigger);
 }
 
@@ -40,13 +44,13 @@ void Stagecraft::ToggleReadOutLoudIcon(bool toggle) {
 // Curtains
 
 void Stagecraft::DrawCurtainsOpen() {
-  bool isLong = PlayerDataService->CorrectAnswer().size() > MostWordsOnNarrowStage;
-  Stage().SetBool(isLong ? "CurtainsBOpen" : "CurtainsOpen", true);
+  bool isLong = _playerData->CorrectAnswer().size() > MostWordsOnNarrowStage;
+  Animator().SetBool(isLong ? "CurtainsBOpen" : "CurtainsOpen", true);
 }
 
 void Stagecraft::DrawCurtainsShut() {
-  Stage().SetBool("CurtainsOpen", false);
-  Stage().SetBool("CurtainsBOpen", false);
+  Animator().SetBool("CurtainsOpen", false);
+  Animator().SetBool("CurtainsBOpen", false);
 }
 
 void Stagecraft::OpenCurtains() {
@@ -117,14 +121,14 @@ void Stagecraft::StopOvation() {
 // The clap-o-meter
 
 void Stagecraft::LowerMeter() {
-  Stage().SetBool("MeterUp", false);
+  Animator().SetBool("MeterUp", false);
   PlaySound("DSA_ClapOMeter_Down_SFX");
   SpawnLocations->GameCameraAnimator->ResetTrigger("MeterZoomOut");
   CueCamera("MeterZoomIn");
 }
 
 void Stagecraft::RaiseMeter() {
-  Stage().SetBool("MeterUp", true);
+  Animator().SetBool("MeterUp", true);
   PlaySound("DSA_ClapOMeter_Meter_Move_SFX_Up");
 }
 
@@ -155,7 +159,7 @@ void Stagecraft::ShowOffGreenLights() {
 }
 
 Routine Stagecraft::UntilGreenLightsAreShownOff() {
-  while (!Stage().State(MeterLayer).HasTag("Finished")) {
+  while (!Animator().State(MeterLayer).HasTag("Finished")) {
     RestartTimer();
     co_yield 0s;
   }

@@ -1,34 +1,32 @@
 #pragma once
-#include "games/sentence-stage/gameplay/GameplayController.h"
+#include "games/sentence-stage/data/PlayerDataService.h"
 #include "games/sentence-stage/tiles/SpawnLocator.h"
+#include "games/sentence-stage/world/GameWorldController.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
-// The words in which the show's scripts are written: lines, curtains, speakers, the clap-o-meter and the audience.
-class Stagecraft : public GameplayController {
- public:
-  static void Describe(Host::Description<Stagecraft>& d) { d.Bases<GameplayController>(); }
+constexpr Host::Duration VoDelay{0.5};  // between two lines
+enum class Cheer { Full, Small, Finish };
 
+// Works the theatre: lines, curtains, speakers, the clap-o-meter and the audience.
+class Stagecraft final : public GameSounds {
+ public:
+  static void Describe(Host::Description<Stagecraft>& d);
+
+  Host::Ref<IGameWorldController> WorldController;  // both before anything else
   Host::Ref<SpawnLocator> SpawnLocations;
 
-  void ToggleReadOutLoudIcon(bool toggle);
-
- protected:
-  enum class Cheer { Full, Small, Finish };
-  static constexpr Host::Duration VoDelay{0.5};  // between two lines
-
   // A script goes on after a sound that has ended or failed, but never after one that was stopped.
-  Host::RoutineWait Say(const std::string& key) { return Until(PlaySound(key)); }
-  static Host::RoutineWait Until(IPromise<> sound) { return GameSounds::UntilEnded(std::move(sound)); }
+  Host::RoutineWait Say(const std::string& key) { return UntilEnded(PlaySound(key)); }
   Host::Routine PlayDelayedSound(Host::Duration delay, std::string sound);
-  Host::RoutineHandle Start(Host::Routine script) { return GameRoutineService->Run(std::move(script)); }
-  void RestartTimer() { InactivityService->RestartTimer(); }
+  Host::RoutineHandle Start(Host::Routine script) { return _routines->Run(std::move(script)); }
+  void RestartTimer() { _inactivity->RestartTimer(); }
   Host::Duration Breathe();  // the pause between two lines of a long script, which keeps the idle prompts away
 
-  Host::Animator& Stage() const { return *WorldController->StageAnimator; }
+  Host::Animator& Animator() const { return *WorldController->StageAnimator; }
   PhrasefestSlider& Slider() const { return *WorldController->SliderScript; }
   IHelpingHandService& Hand() const { return *WorldController->HelpingHand; }
-  void Cue(const std::string& trigger) const { Stage().SetTrigger(trigger); }
+  void Cue(const std::string& trigger) const { Animator().SetTrigger(trigger); }
   void CueAfresh(const std::string& trigger) const;
   void CueCamera(const std::string& trigger) const { SpawnLocations->GameCameraAnimator->SetTrigger(trigger); }
   static void CueAll(const std::vector<SpawnLocator::Actor>& animators, const std::string& trigger);
@@ -59,10 +57,14 @@ class Stagecraft : public GameplayController {
 
   void PointHandAt(Host::Vector3 point);
   void DemonstrateSlider();
+  void ToggleReadOutLoudIcon(bool toggle);
 
   Place LightGroup;
 
  private:
+  Host::Injected<IPlayerDataService> _playerData;
+  Host::Injected<IGameRoutineService> _routines;
+  Host::Injected<IInactivityService> _inactivity;
   SpawnLocator::Places GreenLights;
   int _greenLightCounter = 0;
 };

@@ -19,43 +19,44 @@ Routine PracticeGameplayController::HandleWAFeedback() {
   co_yield PlayWASegmentedAudio();
 
   _earButtonPressedThisRound = !isFirstMistake;
-  Start(isFirstMistake ? PlayWAFeedbackOne() : PlayWAFeedbackTwoStepOne());
-  TurnSpareTilesToStage(false);
+  _stage->Start(isFirstMistake ? PlayWAFeedbackOne() : PlayWAFeedbackTwoStepOne());
+  _tiles->TurnSpareTilesToStage(false);
 }
 
 Routine PracticeGameplayController::PlayWASegmentedAudio() {
-  co_yield ReadBenchAloud(TileWordKey);
-  co_yield Say("MBR_WA_Feedback_SFX");
+  co_yield _tiles->ReadBenchAloud(TileWordKey);
+  co_yield _stage->Say("MBR_WA_Feedback_SFX");
   co_yield VoDelay;
-  CueBench("Disappointed");
-  co_yield Say("voxlingchorus_emote_awww");
+  _tiles->CueBench("Disappointed");
+  co_yield _stage->Say("voxlingchorus_emote_awww");
 }
 
 // After the first mistake the child listens again, and tries alone.
 
 Routine PracticeGameplayController::PlayWAFeedbackOne() {
-  RestartTimer();
+  _stage->RestartTimer();
   SetBuildingAllowed(false);
-  co_yield Say(IsAllButFirstOrLastCorrect() ? "narr_thats_almost_right" : "narr_that_doesnt_sound_right");
+  co_yield _stage->Say(_tiles->IsAllButFirstOrLastCorrect() ? "narr_thats_almost_right"
+                                                            : "narr_that_doesnt_sound_right");
   co_yield VoDelay;
-  co_yield Say("narr_try_again");
-  SendAllIncorrectTilesHome();
-  co_yield Breathe();
-  co_yield Say("narr_listen_to_the_sentence");
+  co_yield _stage->Say("narr_try_again");
+  _tiles->SendAllIncorrectTilesHome();
+  co_yield _stage->Breathe();
+  co_yield _stage->Say("narr_listen_to_the_sentence");
   WaPromptSlider = true;
   PointHelpingHandAtEar();
 }
 
 Routine PracticeGameplayController::PlayWAFeedbackOneSlider() {
-  co_yield Say(SoundItOut);
-  DemonstrateSlider();
+  co_yield _stage->Say(SoundItOut);
+  _stage->DemonstrateSlider();
   WaPromptSlider = false;
   ExpectNext(InactivityStates::Slider);
 }
 
 void PracticeGameplayController::CancelWAFeedbackOneSlider() {
   GameAudioService->Stop(SoundItOut);
-  Hand().Hide();
+  _stage->Hand().Hide();
   Slider().AllowInputs = true;
   WaPromptSlider = false;
 }
@@ -63,37 +64,37 @@ void PracticeGameplayController::CancelWAFeedbackOneSlider() {
 // After the second the sentence is built together, word by word, and read together.
 
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepOne() {
-  RestartTimer();
+  _stage->RestartTimer();
   SetBuildingAllowed(false);
-  co_yield Say("narr_oops");
+  co_yield _stage->Say("narr_oops");
   co_yield VoDelay;
-  SendAllIncorrectTilesHome();
-  co_yield Say("narr_lets_build_the_sentence_together");
+  _tiles->SendAllIncorrectTilesHome();
+  co_yield _stage->Say("narr_lets_build_the_sentence_together");
   co_yield VoDelay;
 
-  RestartTimer();
-  for (auto& tile : BenchTiles()) co_yield LetTileSay(tile, TileWordKey(*tile));
-  co_yield Breathe();
-  Start(PlayWAFeedbackTwoStepTwo());
+  _stage->RestartTimer();
+  for (auto& tile : _tiles->BenchTiles()) co_yield _tiles->LetTileSay(tile, TileWordKey(*tile));
+  co_yield _stage->Breathe();
+  _stage->Start(PlayWAFeedbackTwoStepTwo());
 }
 
 // Once for each missing word: the tile that is placed starts it again.
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
   WorldController->ForceCorrectAnswer = true;
-  RestartTimer();
-  if (IsBenchFull()) {
-    Start(PlayWAFeedbackTwoStepThree());
+  _stage->RestartTimer();
+  if (_tiles->IsBenchFull()) {
+    _stage->Start(PlayWAFeedbackTwoStepThree());
     co_return;
   }
 
-  auto slot = Bench()[BenchTiles().size()];
+  auto slot = _tiles->Bench()[_tiles->BenchTiles().size()];
   auto word = PlayerDataService->CorrectAnswer().at(slot->TargetIndex);
-  co_yield Say("narr_word_" + ToLower(word));
+  co_yield _stage->Say("narr_word_" + ToLower(word));
   co_yield VoDelay;
 
-  if (auto tile = GetNextTileForWA(word)) {
+  if (auto tile = _tiles->GetNextTileForWA(word)) {
     tile->InputBlocked = false;
-    Hand().TweenFromTo(tile->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s, /*isLooping=*/true);
+    _stage->Hand().TweenFromTo(tile->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s, /*isLooping=*/true);
   } else {
     WorldController->ForceCorrectAnswer = false;
     SetBuildingAllowed(true);
@@ -104,43 +105,43 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepThree() {
   SetBuildingAllowed(false);
   co_yield VoDelay;
-  RestartTimer();
-  co_yield Say("narr_nice_work");
+  _stage->RestartTimer();
+  co_yield _stage->Say("narr_nice_work");
   co_yield VoDelay;
-  co_yield Say("narr_lets_check_our_answer");
+  co_yield _stage->Say("narr_lets_check_our_answer");
   co_yield VoDelay;
-  co_yield Say("narr_drag_the_slider_and_read_out_loud_with_me");
-  co_yield Breathe();
+  co_yield _stage->Say("narr_drag_the_slider_and_read_out_loud_with_me");
+  co_yield _stage->Breathe();
 
-  ToggleReadOutLoudIcon(true);
-  DemonstrateSlider();
+  _stage->ToggleReadOutLoudIcon(true);
+  _stage->DemonstrateSlider();
   ExpectNext(InactivityStates::Slider);
 }
 
 void PracticeGameplayController::OnChoralSentencePlayed() {
   if (!WorldController->ForceCorrectAnswer || std::exchange(_choralSentencePlayed, true)) return;
-  RestartTimer();
-  Hand().Hide();
-  Start(PlayChoralSentence());
+  _stage->RestartTimer();
+  _stage->Hand().Hide();
+  _stage->Start(PlayChoralSentence());
 }
 
 Routine PracticeGameplayController::PlayChoralSentence() {
   Slider().StopSliderAttract(/*stopLight=*/false);
-  ToggleReadOutLoudIcon(false);
-  co_yield Say("narr_sentence_regular_" + PlayerDataService->SentenceFormat());
+  _stage->ToggleReadOutLoudIcon(false);
+  co_yield _stage->Say("narr_sentence_regular_" + PlayerDataService->SentenceFormat());
   co_yield VoDelay;
-  co_yield Say("narr_we_got_it");
+  co_yield _stage->Say("narr_we_got_it");
   co_yield VoDelay;
-  RestartTimer();
-  Start(PlayWAFeedbackTwoStepFour());
+  _stage->RestartTimer();
+  _stage->Start(PlayWAFeedbackTwoStepFour());
 }
 
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepFour() {
   Slider().StopSliderAttract(/*stopLight=*/true);
   Slider().AllowInputs = false;
-  co_yield Say("narr_tap_the_check_mark");
+  co_yield _stage->Say("narr_tap_the_check_mark");
   co_yield VoDelay;
-  PointHandAt(WorldController->SubmitButtonTransform->Position());
+  _stage->PointHandAt(WorldController->SubmitButtonTransform->Position());
   WorldController->ToggleSubmitButton(true, /*glow=*/true);
   ExpectNext(InactivityStates::Submit);
 }

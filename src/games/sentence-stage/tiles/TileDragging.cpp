@@ -46,7 +46,7 @@ void PhrasefestTile::OnBeginDrag(Vector2 finger) {
   LeaveSlot();
   ShowPlainWord();
   PushTilesTogether();
-  Game().AllTilesLookAt(this);
+  Game().Tiles().AllTilesLookAt(this);
 }
 
 void PhrasefestTile::OnDragging(Vector2 finger) {
@@ -67,14 +67,14 @@ void PhrasefestTile::OnEndDrag(Vector2 finger) {
   if (!_follow->IsDragging || !CanBeMoved()) return;
   SetBool(TileBool::Drag, false);
   _follow->Drop();
-  Game().ResetLookAtTiles();
+  Game().Tiles().ResetLookAtTiles();
   CheckMaxTiles();
 
   if (auto target = TargetBelow()) {
     Log::Info("Found target.");
     HandleTileDrop(*target);
-    _reporter->TileDropped(finger, TileText, Game().GetCurrentAnswer());
-    GameRoutineService->Run(Game().HandleLookAtBenchTiles(this));
+    _reporter->TileDropped(finger, TileText, Game().Tiles().GetCurrentAnswer());
+    GameRoutineService->Run(Game().Tiles().HandleLookAtBenchTiles(this));
   } else {
     SetIsDraggableEnabled(false);
     _reporter->TileDropped(finger, TileText, std::nullopt);

@@ -45,7 +45,7 @@ void TileDropTarget::ResetCollider() {
 }
 
 void TileDropTarget::OffsetFirstCollider() {
-  float left = _practiceGameplayController->SpawnLocations->StageLeftPosition->Position().x;
+  float left = _practiceGameplayController->Stage().SpawnLocations->StageLeftPosition->Position().x;
   SetLocalX(Owner(), left + FirstSlotOffsets[static_cast<int>(_tile->Size())]);
 }
 

@@ -111,7 +111,7 @@ int PhrasefestTile::GetBenchCount() const {
 }
 
 void PhrasefestTile::Report(AnswerChange change, std::optional<int> slot) {
-  _reporter->AnswerChanged(change, TileText, Game().GetCurrentAnswer(), slot);
+  _reporter->AnswerChanged(change, TileText, Game().Tiles().GetCurrentAnswer(), slot);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile

@@ -93,11 +93,11 @@ void GameWorldController::ToggleSubmitButton(bool toggle, bool glow) {
   ShowButton("ButtonR", toggle, glow);
   if (!toggle) {
     SliderScript->StopSliderAttract(/*stopLight=*/true);
-    PracticeGameplayController->ToggleReadOutLoudIcon(false);
+    PracticeGameplayController->Stage().ToggleReadOutLoudIcon(false);
     return;
   }
 
-  if (!ForceCorrectAnswer) PracticeGameplayController->ToggleReadOutLoudIcon(true);
+  if (!ForceCorrectAnswer) PracticeGameplayController->Stage().ToggleReadOutLoudIcon(true);
   if (!std::exchange(SwiveledSubmitStand, true)) {
     StageAnimator->SetTrigger("SpeakerRButton");
     _sounds->PlaySound("DSA_Speakes_Swivel_SFX");
@@ -145,15 +145,15 @@ void GameWorldController::InterruptVO() {
 // Tiles and areas
 
 void GameWorldController::BlockAllTileInput() {
-  for (auto& tile : PracticeGameplayController->BenchTiles()) tile->InputBlocked = true;
+  for (auto& tile : PracticeGameplayController->Tiles().BenchTiles()) tile->InputBlocked = true;
 }
 
 void GameWorldController::BlockAllTileInputExceptFirst() {
-  for (auto& tile : PracticeGameplayController->ActiveTiles)
+  for (auto& tile : PracticeGameplayController->Tiles().ActiveTiles)
     if (!tile->IsOnStage() || tile->CurrentTarget->TargetIndex != 0) tile->InputBlocked = true;
 }
 
-void GameWorldController::EnableAllTileInput() { PracticeGameplayController->ToggleTileInput(true); }
+void GameWorldController::EnableAllTileInput() { PracticeGameplayController->Tiles().ToggleTileInput(true); }
 
 void GameWorldController::ShowArea(bool isLevelEnd) {
   _camera->SetEnabled(!isLevelEnd);

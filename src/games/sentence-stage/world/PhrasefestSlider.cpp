@@ -48,11 +48,11 @@ void PhrasefestSlider::OnBeginDrag(Pointer& pointer) {
   DraggedInstance = Owner();
   _zDistanceToCamera = std::abs(Owner().Position().z - GameCamera->Owner().Position().z);
 
-  bool hasSentence = Game().IsBenchFull();
+  bool hasSentence = Game().Tiles().IsBenchFull();
   StopSliderAttract(/*stopLight=*/!hasSentence);
   if (!hasSentence) return;
   Log::Info("Lights should be on");
-  Game().ToggleReadOutLoudIcon(true);
+  Game().Stage().ToggleReadOutLoudIcon(true);
 }
 
 void PhrasefestSlider::OnDrag(Pointer& pointer) {
@@ -78,7 +78,7 @@ void PhrasefestSlider::OnEndDrag(Pointer& pointer) {
   DraggedInstance = nullptr;
   if (_gameWorldController->ForceCorrectAnswer) AllowInputs = false;
   _glide = _routineService->Run(ResetForNewRound());
-  if (ReachedEnd) Game().ToggleReadOutLoudIcon(false);
+  if (ReachedEnd) Game().Stage().ToggleReadOutLoudIcon(false);
 }
 
 Routine PhrasefestSlider::ResetForNewRound() {
@@ -87,7 +87,7 @@ Routine PhrasefestSlider::ResetForNewRound() {
     Owner().SetPosition(At(x));
     co_yield 0s;
   }
-  if (AllowInputs && !ReachedEnd && Game().IsBenchFull()) PlaySliderAttract();
+  if (AllowInputs && !ReachedEnd && Game().Tiles().IsBenchFull()) PlaySliderAttract();
 }
 
 void PhrasefestSlider::Pose(const std::string& position, const std::string& light) {

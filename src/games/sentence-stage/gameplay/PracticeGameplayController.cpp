@@ -1,4 +1,4 @@
-#include "games/sentence-stage/gameplay/GameplayController.h"
+#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
 
 using namespace Host;
 
@@ -12,20 +12,21 @@ void BasicGameplaySettings::Describe(Description<BasicGameplaySettings>& d) {
       .Field("Module", &BasicGameplaySettings::Module);
 }
 
-GameplayController::GameplayController()
+PracticeGameplayController::PracticeGameplayController()
     : LevelController({.Banks = LevelOptions::BankSource::Bundles,
                        .AmbientIntensity = 1,
                        .AmbientColor = "695E5B",
                        .AppEvents = AppEvents::TimedToActivityService,
                        .TagsToKill = {"PhrasefestCoreCoroutine", "HelpingHandFollow"}}) {}
 
-void GameplayController::Describe(Description<GameplayController>& d) {
-  using Self = GameplayController;
-  d.Bases<LevelController>().Mark(Injects<&Self::_tileFactory, &Self::_sounds, &Self::_lookAtTargetFactory>());
+void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
+  using Self = PracticeGameplayController;
+  d.Bases<LevelController>().Mark(
+      Injects<&Self::_stage, &Self::_tiles, &Self::_reporter, &Self::_tileFactory, &Self::_lookAtTargetFactory>());
 }
 
-GameplayController::Steps GameplayController::SetupSteps() {
-  using Self = GameplayController;
+auto PracticeGameplayController::SetupSteps() -> Steps {
+  using Self = PracticeGameplayController;
   return {{this, &Self::SavePreviousLightingSettings},
           {this, &Self::ApplyBaseLightSettings},
           {this, &Self::SetNewAmbientLightColor},
@@ -38,75 +39,62 @@ GameplayController::Steps GameplayController::SetupSteps() {
           {this, &Self::SetupInactivityService},
           {this, &Self::SetupCardSprites},
           {this, &Self::LoadTileInfo},
-          {this, &Self::SetupLookAtFactory},
           {this, &Self::ResetForLevel},
           {this, &Self::HideLoadingScreen},
           {this, &Self::PlayLevelIntroSequence},
           {this, &Self::TryStartNextRound}};
 }
 
-IPromise<> GameplayController::SetupWorld() {
+IPromise<> PracticeGameplayController::SetupWorld() {
+  _stage->WorldController = *WorldController;
   return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), Settings->ColorsBlacklist);
 }
 
-std::string GameplayController::ModuleName() const {
+std::string PracticeGameplayController::ModuleName() const {
   auto ofLevel = PlayerDataService->Module();
   return ofLevel.empty() ? Settings->Module : ofLevel;
 }
 
-std::vector<std::string> GameplayController::SoundBankKeys() const {
+std::vector<std::string> PracticeGameplayController::SoundBankKeys() const {
   auto keys = Settings->SoundBankKeys;
   for (auto voice : {"_Narrator_VO", "_Tile_VO"}) keys.push_back(ModuleName() + voice);
   return keys;
 }
 
-IPromise<> GameplayController::SetupHelpingHand() {
+IPromise<> PracticeGameplayController::SetupHelpingHand() {
   return HelpingHandService->Initialize()->Then(this, [this] {
     HelpingHandService->SetScaleOffset(HandScale);
     WorldController->HelpingHand = HelpingHandService;
   });
 }
 
-IPromise<> GameplayController::SetupCardSprites() {
+IPromise<> PracticeGameplayController::SetupCardSprites() {
   auto item = Make<Sdk::RuntimeContentItemPayload>("SpriteDictionary", "SpriteDictionary", ModuleName() + "_Sprites");
-  return ContentLoadingService->LoadContentItem<SpriteDictionary>(item)->Then(this, &GameplayController::SetSprites);
+  return ContentLoadingService->LoadContentItem<SpriteDictionary>(item)->Then(
+      this, [this](auto& sprites) { Sprites = sprites; });
 }
 
-IPromise<> GameplayController::LoadTileInfo() {
+IPromise<> PracticeGameplayController::LoadTileInfo() {
   return LoadTileSetupInfo()->Then(this, [this](const Shared<TileSetupInfo>& info) {
-    _tileSetupInfo = info;
     _tileFactory->Setup(info);
+    _lookAtTargetFactory->Setup(Make<LookAtTargetModel>(info->LookAtData()));
   });
 }
 
-void GameplayController::SetupLookAtFactory() {
-  _lookAtTargetFactory->Setup(Make<LookAtTargetModel>(_tileSetupInfo->LookAtData()));
-}
-
-void GameplayController::PauseWorld(bool isPaused) {
+void PracticeGameplayController::PauseWorld(bool isPaused) {
   if (isPaused)
     HelpingHandService->Pause();
   else
     HelpingHandService->Resume();
 }
 
-void GameplayController::GameEnd(GameEndType endType) {
+void PracticeGameplayController::GameEnd(GameEndType endType) {
   int score = PlayerDataService->RoundsPassed;
   Finish(endType, Make<AdaptiveScoringDataPayload<PhrasefestEndActivityDataPayload>>(EndActivityPayload),
          {.Score = score,
           .FinalScore = score,
           .NamesActivity = true,
           .ClosingLine = Format("Game is ending here, score :{0}", score)});
-}
-
-void GameplayController::OnActivityEnded() {
-  LogService->Info("Activity ended successfully.");
-  Dispose();
-}
-
-void GameplayController::OnActivityEndFailed(const Error& exception) {
-  LogService->Fatal(Format("Activity End failed, with exception: {0}", exception.Message()));
-  Dispose();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay
