@@ -19,7 +19,7 @@ struct Bundle {
   static std::string Pack(const std::map<std::string, Files::Path>& filesByPath);
   static std::string PackContents(const std::map<std::string, std::string>& bytesByPath);
   static void Unpack(std::string_view bytes, const Files::Path& folder);  // or a NoBundleException
-  static bool IsUnpackedIn(const Files::Path& folder);                    // with every file at its full size
+  static bool IsUnpackedIn(const Files::Path& folder);                    // every byte as it was packed
   static std::uint32_t Checksum(std::string_view bytes);                  // CRC-32
 
   std::string Address;  // on the web, or a file
