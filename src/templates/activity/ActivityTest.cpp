@@ -105,8 +105,8 @@ TEST_F(Activity, TheHostAndTheToyAnswerEverySequenceThatRoundsAskFor) {
 
   auto host = characters->GetCharacterResolver("node_host")->Character();
   auto toy = Find("Toy(Clone)")->Get<Ombrel::AnimatedCharacters::Directors::ICharacterDirector>();
-  for (auto name :
-       {"CharacterIntro", "CA1", "CA2", "CA3", "WA1", "WA2", "WA3", "CorrectAnswer", "WrongAnswer", "Celebrate"}) {
+  Await(host->ActivateSequence("CharacterIntro"));  // the wave goes on for longer
+  for (auto name : {"CA1", "CA2", "CA3", "WA1", "WA2", "WA3", "CorrectAnswer", "WrongAnswer", "Celebrate"}) {
     auto sequence = (host->SequenceAvailable(name) ? host : toy)->ActivateSequence(name);
     StepFor(0.5s);
     EXPECT_FALSE(sequence.IsDone()) << name;
