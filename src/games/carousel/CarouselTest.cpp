@@ -230,6 +230,13 @@ INSTANTIATE_TEST_SUITE_P(
 
 // Building a word
 
+TEST_F(CarouselGame, TheFirstWordIsAskedForAgain) {
+  Begin({BuildRound({"sun", "cat"})});
+  WaitForTile('c');
+  Ear.Take();
+  HurryTo("narr_cat_drag_the_tiles_prompt");
+}
+
 TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot) {
   Begin({BuildRound({"sun", "cat"})});
   auto tile = WaitForTile('c');

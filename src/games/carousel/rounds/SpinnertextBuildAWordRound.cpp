@@ -73,18 +73,18 @@ IPromise<> BuildRound::WalkTilesOnScreen() {
 IPromise<> BuildRound::PlayGuidedRoundStartVO() {
   if (!Carousel || Carousel->GetCurrentMascotTargets().empty()) return Promise<>::Resolved();
   ShowGhostTiles(true);
-  return Say(GuidedOpeningKey())->Chain(this, [this] {
+  auto opening = IsSightWord() ? Say(SightWordOpeningKey()) : Instruct(MakeTheWordPrompt(), CurrentWord);
+  return opening->Chain(this, [this] {
     ForceDragNextTile();
     LogPlaceTileQuestion(ForcedTile()->Text);
     return IsSightWord() ? PlayDragHerePrompt() : Promise<>::Resolved();
   });
 }
 
-std::string BuildRound::GuidedOpeningKey() const {
+std::string BuildRound::SightWordOpeningKey() const {
   auto& lines = GameAudioData->NarratorVOBAWKeys;
   if (CurrentWord == "are") return lines.NarrBawPracticePromptAre;
-  if (IsSightWord()) return Format(lines.NarrBawLookAtSaysItsNameFormat, CurrentWord);
-  return InactivityService->KeyOf(MakeTheWordPrompt(), CurrentWord);
+  return Format(lines.NarrBawLookAtSaysItsNameFormat, CurrentWord);
 }
 
 IPromise<> BuildRound::PlayNormalRoundStartVO() {

@@ -19,7 +19,7 @@ class SpinnertextBuildAWordRound final : public SpinnertextBaseRound {
   IPromise<> WalkTilesOnScreen();
   IPromise<> PlayRoundStartVO() { return IsGuidedGameplay ? PlayGuidedRoundStartVO() : PlayNormalRoundStartVO(); }
   IPromise<> PlayGuidedRoundStartVO();
-  std::string GuidedOpeningKey() const;
+  std::string SightWordOpeningKey() const;
   IPromise<> PlayNormalRoundStartVO();
   void LogPlaceTileQuestion(const std::string& letters);
 
