@@ -124,6 +124,19 @@ TEST_F(BoomboxTest, ASubstitutionIsRecordedWithItsSpareAndBothAttempts) {
   EXPECT_TRUE(Ear.Heard("narr_0_cards"));
 }
 
+TEST_F(BoomboxTest, EveryRoundAsksForTheCrankAgainAndAgain) {
+  Start(Deletion, {Round("remove", "b a t", "a t", 0), Round("remove", "b a t", "a t", 0)});
+  for (int round = 0; round < 2; ++round) {
+    Until([&] { return !Game->LeverLocked; });
+    for (int time = 0; time < 3; ++time) {
+      Ear.Take();
+      UntilHeard("narr_PullTheCrankToPlayANewWord");
+    }
+    Deal();
+    TakeOut(0);
+  }
+}
+
 TEST_F(BoomboxTest, ACreatureThatIsGrabbedTooEarlyIsPickedUpWhenTheTurnComes) {
   Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
   Crank();
@@ -272,6 +285,21 @@ TEST_P(LastHelpTest, LeadsToTheAnswerThoughASoundIsThereTwice) {
 
 INSTANTIATE_TEST_SUITE_P(Words, LastHelpTest,
                          testing::Values(RepeatedSound{"m a d", "d a d", 0}, RepeatedSound{"p o p", "p o t", 2}));
+
+TEST_F(BoomboxTest, EachStepOfTheLastHelpIsAskedForAgain) {
+  Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
+  Deal();
+  for (int i = 0; i < 3; ++i) Swap(0);
+  UntilHeard("narr_DragThisSoundOutOfTheBox");
+  UntilHeard("narr_DragTheSoundThatDoesNotBelongInTheWord");
+  Move(1, MiddleShelfSlot);
+  Until([&] { return Dealt(3)->AcceptingInput; });
+  Ear.Take();
+  UntilHeard("narr_NowAddASoundToTheBoxToMakeTheWord");
+  Move(3, 1);
+  UntilTurn();
+  UntilHeard("narr_IfYouThinkTheseSounds");
+}
 
 TEST_F(BoomboxTest, AFourthWrongAnswerGetsTheLastHelpAgain) {
   Start(Deletion, {Round("remove", "b a t", "b a", 0)});

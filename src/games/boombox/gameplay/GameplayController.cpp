@@ -120,8 +120,10 @@ void GameplayController::ReportPrompt(const std::string& firstLine) {
 
 Routine GameplayController::PullTheCrankPrompt(Duration startDelay) {
   auto line = Lines().PullTheCrankToPlayANewWord;
-  co_yield AwaitIdleness(startDelay, line, {this, &GameplayController::PullTheCrankKillMethod});
-  PlaySound(line);
+  for (auto delay = startDelay;; delay = IdlePromptEngine::GetNewStartDelay(delay)) {
+    co_yield AwaitIdleness(delay, line, {this, &GameplayController::PullTheCrankKillMethod});
+    co_yield Say(line);
+  }
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -5,7 +5,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
 Duration IdlePromptEngine::GetNewStartDelay(Duration delay) {
-  if (delay == 0s || delay == 3s) return 10s;
+  if (delay < 10s) return 10s;
   return delay == 10s ? 20s : 30s;
 }
 

@@ -31,8 +31,7 @@ class ModeController : public GameplayController {
   Host::Routine SoundOutBoxes(Host::Duration each = std::chrono::seconds(1));
   Host::Routine SoundOutUpTo(int lastSlot);
   Host::Routine LeadTo(Creature voxling, int slot);  // the hand shows the way; any place on the shelf will do
-  void StartTutorialDragPrompt(Host::Duration startDelay);
-  void StopTutorialDragPrompt();
+  Host::Routine LeadOut(Creature wrongVoxling, Host::Duration untilPrompt = std::chrono::seconds(10));
   void PointAtDoneButton();
 
   // The right answer (ModeAnswers.cpp)

@@ -49,10 +49,10 @@ void ModeController::StartNextRound() {
   if (PlayerDataService->IsBonusRound()) return RunCore(RepeatGoalsLevelBonusSequence());
 
   Hand().Show(Machine().HelpingHandLeverDummy()->Position(), /*continuePulsing=*/true);
-  if (PlayerDataService->CurrentRoundIndex() == 0)
-    PlaySound(Lines().ToGetStartedPullTheCrank);
-  else if (RoundNumber % 2 == 0)
-    StartPrompt<GameplayController>(&ModeController::PullTheCrankPrompt, 4s, "PullTheCrankRoutine");
+  Machine().OfferLever();
+  bool isFirst = PlayerDataService->CurrentRoundIndex() == 0;
+  if (isFirst) PlaySound(Lines().ToGetStartedPullTheCrank);
+  StartPrompt<GameplayController>(&ModeController::PullTheCrankPrompt, isFirst ? 10s : 4s, "PullTheCrankRoutine");
   LeverLocked = false;
   DoneButtonLocked = true;
 }
@@ -186,20 +186,19 @@ Routine ModeController::LeadTo(Creature voxling, int slot) {
   Hand().Hide();
 }
 
+// Its prompt runs beside the engine's, so a drag does not put it off.
+Routine ModeController::LeadOut(Creature wrongVoxling, Duration untilPrompt) {
+  GameRoutineService->Run(TutorialDragInactivitySequence(untilPrompt), TutorialDragTag);
+  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+  StopSounds({Lines().DragTheSoundThatDoesNotBelongInTheWord, CardVoice(), Lines().OutOfTheBox});
+  GameRoutineService->KillAll(TutorialDragTag);
+}
+
 void ModeController::PointAtDoneButton() {
   World().SetSubmitButtonEnabled(true);
   Hand().Show(Machine().HelpingHandCheckMarkDummy()->Position(), /*continuePulsing=*/true);
   DoneButtonLocked = false;
-}
-
-// It runs beside the engine's prompts, so a drag does not put it off.
-void ModeController::StartTutorialDragPrompt(Duration startDelay) {
-  GameRoutineService->Run(TutorialDragInactivitySequence(startDelay), TutorialDragTag);
-}
-
-void ModeController::StopTutorialDragPrompt() {
-  StopSounds({Lines().DragTheSoundThatDoesNotBelongInTheWord, CardVoice(), Lines().OutOfTheBox});
-  GameRoutineService->KillAll(TutorialDragTag);
+  StartPrompt(&ModeController::SubmitButtonSequence, 10s, "SubmitButtonSequence");
 }
 
 Routine ModeController::TutorialDragInactivitySequence(Duration startDelay) {

@@ -84,6 +84,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   void PlayVoxlingPhoneme(int slot, bool elongated = false);
   void PlayVoxlingPhoneme(const Creature& voxling);
   Host::Duration Playspeakers(bool on, bool isCorrect);  // gives the length of what they play
+  void OfferLever() { View()->OfferLever(); }            // it beckons until it is pulled
   void PullLever();
   void OpenHatch(bool toOpen);  // the spare steps out half a second later
   void OpenMainDoor(bool isOpen) { View()->OpenMainDoor(isOpen); }

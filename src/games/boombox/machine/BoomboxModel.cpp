@@ -13,6 +13,7 @@ void BoomboxViewData::Describe(Description<BoomboxViewData>& d) {
       .Field("VibrateToggle", &Self::VibrateToggle)
       .Field("SpeakersOnToggle", &Self::SpeakersOnToggle)
       .Field("LeverTrigger", &Self::LeverTrigger)
+      .Field("LeverOfferTrigger", &Self::LeverOfferTrigger)
       .Field("RoundStartTrigger", &Self::RoundStartTrigger)
       .Field("ShuffleTrigger", &Self::ShuffleTrigger)
       .Field("DomeCountAnimatorInt", &Self::DomeCountAnimatorInt)

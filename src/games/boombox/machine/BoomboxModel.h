@@ -9,7 +9,7 @@ struct BoomboxViewData {
 
   // Parameters of its animator.
   std::string MainDoorToggle, HatchToggle, TrayToggle, ButtonEnableToggle, VibrateToggle, SpeakersOnToggle,
-      LeverTrigger, RoundStartTrigger, ShuffleTrigger, DomeCountAnimatorInt, DomeIdleResetTrigger;
+      LeverTrigger, LeverOfferTrigger, RoundStartTrigger, ShuffleTrigger, DomeCountAnimatorInt, DomeIdleResetTrigger;
 
   // Parameters of the creatures' animators.
   std::string SleepFlag, IntroTrigger;

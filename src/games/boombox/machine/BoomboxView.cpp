@@ -52,6 +52,11 @@ void BoomboxView::InitVoxlingIdle(int count) {
   _animator->SetTrigger(Data().DomeIdleResetTrigger);
 }
 
+// Older worlds have a lever that does not beckon.
+void BoomboxView::OfferLever() {
+  if (auto& trigger = Data().LeverOfferTrigger; !trigger.empty()) _animator->SetTrigger(trigger);
+}
+
 void BoomboxView::SetButtonEnabled(bool toEnable) {
   _isButtonEnabled = toEnable;
   _animator->SetBool(Data().ButtonEnableToggle, toEnable);

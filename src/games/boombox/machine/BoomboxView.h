@@ -37,6 +37,7 @@ class BoomboxView final : public BrambletMVC::Core::View<BoomboxModel> {
   void StopVibrate() { _animator->SetBool(Data().VibrateToggle, false); }
   void PlaySpeakers(bool on) { _animator->SetBool(Data().SpeakersOnToggle, on); }
   void RoundStart() { _animator->SetTrigger(Data().RoundStartTrigger); }
+  void OfferLever();
   void PullLever() { _animator->SetTrigger(Data().LeverTrigger); }
   void Shuffle() { _animator->SetTrigger(Data().ShuffleTrigger); }
   void InitVoxlingIdle(int count);

@@ -17,10 +17,8 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
   co_yield SayCardWord();
   co_yield SoundOutUpTo(wrongVoxling->SlotOccupied());
 
-  StartTutorialDragPrompt(0s);
-  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+  co_yield LeadOut(wrongVoxling, /*untilPrompt=*/0s);
   Log::Info("{0}", wrongVoxling->SlotOccupied());
-  StopTutorialDragPrompt();
   co_yield 1s;
 
   co_yield Say(Lines().ThatsRight, 1.25s);
@@ -146,7 +144,7 @@ bool DeletionGameplayController::BracesForHomeJump(const VoxlingController& voxl
 
 Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
   co_yield Say(Lines().DragThisSoundOutOfTheBox, 2s);
-  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+  co_yield LeadOut(wrongVoxling);
 }
 
 // Idle prompts

@@ -31,9 +31,7 @@ Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) 
   co_yield Say(Lines().ThereItIs, 2s);
   co_yield Say(Lines().DragItOutOfTheBox, 2s);
 
-  StartTutorialDragPrompt(10s);
-  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
-  StopTutorialDragPrompt();
+  co_yield LeadOut(wrongVoxling);
   co_yield 1s;
   co_yield Say(Lines().ThatsRight, 1.25s);
   Machine().PlayVoxlingPhoneme(wrongVoxling);
@@ -59,6 +57,7 @@ Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) 
 Routine SubstitutionGameplayController::LeadSpareTo(int correctSlot) {
   co_yield Say(Lines().NowAddASoundToTheBoxToMakeTheWord, 4s);
   co_yield SayCardWord();
+  StartPrompt(&Self::AddSoundSequence, 10s, "AddSoundSequence");
   co_yield LeadTo(Spare(), correctSlot);
 }
 
@@ -126,7 +125,7 @@ bool SubstitutionGameplayController::BracesForHomeJump(const VoxlingController& 
 
 Routine SubstitutionGameplayController::LeadToAnswer(Creature wrongVoxling) {
   co_yield Say(Lines().DragThisSoundOutOfTheBox, 1s);
-  co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
+  co_yield LeadOut(wrongVoxling);
   co_yield LeadSpareTo(wrongVoxling->HomeSlot);
 }
 
