@@ -362,6 +362,10 @@ TEST_F(SlimeMachineTest, TheTutorialOffersItsButtonAfterTheDragAndIsNotCountedAm
   Finger.Tap(Sayer("go")->Transform());
   Pass(5s);
   EXPECT_FALSE(Ear.Heard("narr_Taponeachvoxlingtocheck"));
+  UntilHeard("narr_Taponeachvoxlingtocheck");
+  Finger.Tap(Sayer("toe")->Transform());
+  UntilHeard("narr_Dragthiswordhere");
+  UntilHeard("narr_Dragthiswordtotheflipper");
   Put("toe", Trigger(2));
   EXPECT_FALSE(Machine().View()->IsButtonEnabled());
   Submit();

@@ -77,6 +77,7 @@ std::string LevelOneGameplayController::DragToSlimeLine() const {
 // Prompts
 
 IPromise<> LevelOneGameplayController::WA0InactivitySequence() {
+  if (Round().IsTutorialRound()) return _stage->Prompt({Lines().Taponeachvoxlingtocheck});
   auto question = _stage->ByKind(Lines().Doesitrhyme, Lines().Samestartingsound);
   if (question.empty()) return Promise<>::Resolved();
   FlashBothChoices();
@@ -85,6 +86,7 @@ IPromise<> LevelOneGameplayController::WA0InactivitySequence() {
 
 IPromise<> LevelOneGameplayController::WA1InactivitySequence() {
   auto& toFlipper = Lines().Dragthiswordtotheflipper;
+  _stage->DragHelpingHand(_targetVoxling->CenterPosition(), (Matches() ? NextTrigger() : Board().Seat())->Spot());
   return _stage->Prompt({Matches() ? _stage->ByKind(toFlipper, toFlipper) : DragToSlimeLine()});
 }
 

@@ -57,6 +57,7 @@ Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
   auto anchor = Anchor(), target = _targetVoxling;
   World().SetGameplayVoxlingsToAcceptInput(true);
   anchor->OnlyAllowTapping = true;
+  Expect(InactivityState::WA0Idle);
   _stage->Run(TutorialPart1Interupt(), Tags::TutorialPrompt);
 
   constexpr Duration HandTime{2.0 / 3};
@@ -94,6 +95,7 @@ void LevelOneGameplayController::PointAtTheUntapped() {
 
 Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Creature voxling, Slot target) {
   auto& lines = Lines();
+  Expect(InactivityState::None);
   co_yield 1s;
   if (Matches()) {
     co_yield _stage->Say(lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound);
@@ -107,6 +109,7 @@ Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Cr
     Lights().DelayedFlipperAttract(SlimeSeat, Round().IsRhymingRound() ? 1.75s : 2.25s);
   }
   _stage->DragHelpingHand(voxling->CenterPosition(), target->Spot());
+  Expect(InactivityState::WA1Idle);
 }
 
 Routine LevelOneGameplayController::DelayedVoxlingAttract(Creature voxling, Duration timeToWait) {
