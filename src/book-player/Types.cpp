@@ -22,6 +22,7 @@
 #include "book-player/quiz/retell/TopicAndRetellQuestion.h"
 #include "book-player/quiz/sequence/SequenceQuestion.h"
 #include "book-player/widgets/BookUIController.h"
+#include "book-player/widgets/ButtonReminder.h"
 #include "book-player/widgets/ProgressMeterController.h"
 #include "templates/Types.h"
 
@@ -32,7 +33,8 @@ void RegisterBookPlayerTypes() {
   RegisterTemplatesTypes();
   TypeRegistry::Add<BookBootstrap, BookPlayerTemplateManager, BookPlayerGameplayController>();
   TypeRegistry::Add<QuizComprehensionObjectTemplate, CarouselNavigationController, CardContainer>();
-  TypeRegistry::Add<BookUIController, ButtonSelectionHelper, ProgressMeterController, FloatingPointer>();
+  TypeRegistry::Add<BookUIController, ButtonSelectionHelper, ButtonReminder>();
+  TypeRegistry::Add<ProgressMeterController, FloatingPointer>();
 
   TypeRegistry::Add<PageContent, BackgroundImage, FloatingImage, FloatingVideo, ZelviListeningIcon>();
   TypeRegistry::Add<AutoHighlightTextBox, ManualTextBox, ManualHighlightTextBox, ReadingHighlight>();

@@ -1,5 +1,6 @@
 #include "book-player/page/PageFeature.h"
 
+#include "book-player/widgets/ButtonReminder.h"
 #include "host/tweens/LookTweens.h"
 
 namespace Ombrel::TemplatesBookPlayer {
@@ -76,6 +77,7 @@ Task<> EndOfPageFeature::Initialize() {
 
 Task<> EndOfPageFeature::Show(bool fadeOn) {
   if (_hasCompletedPage && !CanRepeat()) return {};
+  if (auto reminder = _button->Owner().Get<ButtonReminder>()) reminder->SetEnabled(!_hasCompletedPage);
   return InteractablePageFeature::Show(fadeOn);
 }
 

@@ -252,6 +252,35 @@ TEST_F(PopOverTest, ItsLateEndDoesNotOpenASecondTurn) {
   EXPECT_EQ(Find<RectTransform>("Row")->AnchoredPosition().x, -1816);
 }
 
+// Reminders
+
+TEST_F(PageTest, AButtonSaysAgainAndAgainWhatItIsForWhileNobodySpeaksOrTouches) {
+  Read({Line("One", "three"), R"({"template": "BookAudioThinkAloud", "components": [
+    {"type": "@AudioThinkAloud", "_audioClipA": "two", "_audioClipB": "three"}]})",
+        Finish});
+  StepUntil([&] { return CanTap("NextPage"); });
+  EXPECT_FALSE(Ear.Heard("Book_TurnThePage"));
+  StepFor(2s);
+  EXPECT_TRUE(Ear.Heard("Book_TurnThePage"));
+  Turn();
+
+  Ear.Take();
+  StepFor(4s);
+  Child.Tap({100, 100});
+  StepFor(4.5s);
+  EXPECT_THAT(Ear.Take(), IsEmpty());
+  StepFor(1s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("Book_TapTheCloud"));
+  StepFor(45s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("Book_TapTheCloud", "Book_TapTheCloud"));
+
+  Tap("Think");
+  StepUntil([&] { return CanTap("Think") && CanTap("NextPage"); });
+  Ear.Take();
+  StepFor(45s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("Book_TurnThePage", "Book_TurnThePage"));
+}
+
 // Think-alouds and videos
 
 TEST_F(PageTest, AnAudioThinkAloudCompletesItsPage) {
@@ -525,7 +554,7 @@ TEST_F(QuickNavTest, AQuizLooksBackWithoutTheChild) {
   EXPECT_TRUE(Await(Nav()->OpenPage(0, false))->Content()->GetFeature<TextBox>());
   Await(Nav()->ClosePage(false));
   Await(Nav()->CloseQuickNavPanel(false));
-  EXPECT_THAT(Ear.Take(), IsEmpty());
+  EXPECT_THAT(Ear.Take(), Not(testing::Contains("two")));
   EXPECT_TRUE(CanTap("Back"));
 
   Await(Nav()->RemindUserOfButton());

@@ -268,6 +268,14 @@ TEST_F(QuizTest, ATapEndsTheReadingOfTheCardsAndTheBubbleAsksAgain) {
   EXPECT_FALSE(CanTap("TopBar/Bubble"));
 }
 
+TEST_F(QuizTest, AChildThatDoesNothingIsAskedAgainAndAgain) {
+  Begin({Choice(0)});
+  for (int time = 0; time < 3; ++time) {
+    Ear.Take();
+    Hear("Ask");
+  }
+}
+
 TEST_F(QuizTest, TheModalPanelCanBePutAsideAndOffersSubmitOnlyForAnAnswerInPlay) {
   auto peek = [&] {
     Tap("Peek");

@@ -1,5 +1,6 @@
 #include "book-player/widgets/BookUIController.h"
 
+#include "book-player/widgets/ButtonReminder.h"
 #include "host/tweens/LookTweens.h"
 
 namespace Ombrel::TemplatesBookPlayer {
@@ -16,10 +17,8 @@ void BookUIController::Describe(Description<BookUIController>& d) {
 void BookUIController::Init() {
   _previousButton->Clicked.Add({this, &BookUIController::PreviousPageButton_Click});
   _nextButton->Clicked.Add({this, &BookUIController::NextPageButton_Click});
-  for (auto& button : {_previousButton, _nextButton}) {
-    button->TargetGraphic()->SetColor(_actualClear);
-    button->SetInteractable(false);
-  }
+  Disable();
+  for (auto& button : {_previousButton, _nextButton}) button->TargetGraphic()->SetColor(_actualClear);
 }
 
 void BookUIController::ToggleButtonEnabled(Button& button, bool enabled) {
@@ -29,7 +28,13 @@ void BookUIController::ToggleButtonEnabled(Button& button, bool enabled) {
 
 void BookUIController::ToggleNavButtons(bool showPrevButton, bool showNextButton) {
   ToggleButtonEnabled(*_previousButton, showPrevButton);
-  ToggleButtonEnabled(*_nextButton, showNextButton);
+  OfferNextPage(showNextButton);
+}
+
+// A page's timer shows the button too early, and then the child should not be sent on.
+void BookUIController::OfferNextPage(bool isOffered) {
+  ToggleButtonEnabled(*_nextButton, isOffered);
+  if (auto reminder = _nextButton->Owner().Get<ButtonReminder>()) reminder->SetEnabled(isOffered);
 }
 
 void BookUIController::ToggleNextButton(bool enabled) {
@@ -42,9 +47,7 @@ void BookUIController::TogglePreviousButton(bool enabled) {
   ToggleButtonEnabled(*_previousButton, enabled);
 }
 
-void BookUIController::UpdateUIOnPageCompletion(const Card& card) {
-  ToggleButtonEnabled(*_nextButton, !card.Data()->IsLastPage());
-}
+void BookUIController::UpdateUIOnPageCompletion(const Card& card) { OfferNextPage(!card.Data()->IsLastPage()); }
 
 void BookUIController::UpdateUIOnPageTransitionEnd(const Card& card) {
   const ICardData& data = *card.Data();

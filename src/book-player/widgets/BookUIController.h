@@ -26,6 +26,7 @@ class BookUIController final : public Host::Component {
 
  private:
   static void ToggleButtonEnabled(Host::Button& button, bool enabled);
+  void OfferNextPage(bool isOffered);
   void PreviousPageButton_Click() { OnPreviousButtonPressed.Raise(); }
   void NextPageButton_Click() { OnNextButtonPressed.Raise(); }
 

@@ -1,0 +1,45 @@
+#include "book-player/widgets/ButtonReminder.h"
+
+#include "host/pointers/Pointers.h"
+#include "host/scene/Scenes.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+using namespace Host;
+
+void ButtonReminder::Describe(Description<ButtonReminder>& d) {
+  d.Field("_audioClip", &ButtonReminder::_audioClip)
+      .Field("_delay", &ButtonReminder::_delay)
+      .Inject(&ButtonReminder::_audioService);
+}
+
+void ButtonReminder::OnUpdate() {
+  if (The<Pointers>().IsHeld() || !IsButtonOffered()) {
+    _speech.Cancel();
+    _idleTime = {};
+    return;
+  }
+  _idleTime += The<Frames>().Delta();
+  if (_idleTime < _delay) return;
+  _idleTime = {};
+  if (!IsQuiet()) return;
+  _delay = LaterDelay;
+  if (!_audioClip.IsKeyValid()) return Owner().Get<Button>()->Click();
+  _speech = CancelSource::LinkedTo({_lifetime});
+  PlayUntilDone(_audioService, _audioClip, _speech).Forget();
+}
+
+bool ButtonReminder::IsButtonOffered() const {
+  auto button = Owner().Get<Button>();
+  auto look = button->TargetGraphic();
+  return button->IsUsable() && look->CatchesPointers() && look->Color().A == 1;
+}
+
+// But for the music.
+bool ButtonReminder::IsQuiet() {
+  return std::ranges::none_of(The<Scenes>().FindAll<AudioSource>(), [](auto& source) {
+    return source->IsPlaying() && source->Group() && source->Group().Name() != "BackgroundMusic";
+  });
+}
+
+}  // namespace Ombrel::TemplatesBookPlayer

@@ -1,0 +1,29 @@
+#pragma once
+#include "book-player/util/BookAudio.h"
+#include "host/ui/Button.h"
+
+namespace Ombrel::TemplatesBookPlayer {
+
+// Says what its button is for, again and again, while that can be tapped and all is quiet. Without words it presses the
+// button. A touch silences it.
+class ButtonReminder final : public Host::Component, public virtual Host::IPointerDownHandler {
+ public:
+  static void Describe(Host::Description<ButtonReminder>& d);
+
+  void OnPointerDown(Host::Pointer&) override { _delay = LaterDelay; }
+
+ private:
+  void OnUpdate() override;
+  bool IsButtonOffered() const;
+  static bool IsQuiet();
+
+  static constexpr Host::Duration LaterDelay{20};
+
+  Host::Injected<ITemplatesAudioService> _audioService;
+  ClipReference _audioClip;
+  Host::Duration _delay{5};  // until the child has heard this or touched the button
+  Host::Duration _idleTime{};
+  Host::CancelSource _speech;
+};
+
+}  // namespace Ombrel::TemplatesBookPlayer
