@@ -57,7 +57,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
   }
   void Crank() {
     Until([&] { return !Game->LeverLocked; });
-    Finger.Tap(Machine().LeverTransform());
+    Finger.Tap(Machine().View()->LeverSceneObject);
   }
   void Deal() {
     Crank();
@@ -78,7 +78,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
   }
   void Submit() {
     UntilTurn();
-    Finger.Tap(Machine().SubmitButtonSceneObject());
+    Finger.Tap(Machine().View()->SubmitButtonGo);
   }
   void Swap(int box) {
     Move(box, MiddleShelfSlot);
@@ -344,10 +344,10 @@ TEST_F(BoomboxTest, TheQuestionComesAgainEverLaterAndGivesWayToTheButtonsPrompt)
   Pass(1s);
   EXPECT_THAT(Ear.Take(), ElementsAre("narr_WhichSoundDoesNotBelongInTheWord"));
 
-  Finger.Tap(Machine().SubmitButtonSceneObject());
+  Finger.Tap(Machine().View()->SubmitButtonGo);
   Pass(0.4s);
   EXPECT_THAT(Ear.Take(), ElementsAre("narr_WhichSoundDoesNotBelongInTheWord"));
-  EXPECT_EQ(GameContainer().Resolve<IGameRoutineService>()->KillAll(IGameWorldController::SoundWaitTag), 1);
+  EXPECT_EQ(GameContainer().Resolve<IGameRoutineService>()->KillAll(Storyteller::SoundWaitTag), 1);
 }
 
 TEST_F(BoomboxTest, AChildWhoActsAsTheButtonsPromptBeginsGetsNoLights) {

@@ -12,12 +12,8 @@ using enum SoundRoundTriggers;
 constexpr auto SpeakersTag = "MBR_SoundSheetSpeakers";
 
 void SoundSheetController::Describe(Description<SoundSheetController>& d) {
-  d.Bases<Controller>().Mark(Injects<&SoundSheetController::_gameRoutineService>());
+  d.Bases<Controller>().Mark(Injects<&SoundSheetController::_gameRoutineService, &SoundSheetController::_stage>());
 }
-
-const DeletionGameplaySettings& SoundSheetController::Settings() const { return *WorldController()->Settings; }
-
-Routine SoundSheetController::Say(std::string key, Duration atLeast) { return WorldController()->Say(key, atLeast); }
 
 Creature SoundSheetController::Hopper() const { return WorldController()->SoundSheetVoxlings().front(); }
 
@@ -39,7 +35,7 @@ bool SoundSheetController::HasCard(int index) const {
 }
 
 std::string SoundSheetController::SoundOfCard(int index) const {
-  auto& keys = Settings().CardSfxKeys;
+  auto& keys = _stage->Settings->CardSfxKeys;
   auto& word = View()->SoundSheetCardWords()[index];
   if (word != BonusWord) return keys.CardSfxFormat + word;
   return Format(keys.BonusSfxFormat, MathUtilities::GetRandom(1, std::max(keys.TotalBonusSfx, 0) + 1));
@@ -102,7 +98,7 @@ Routine SoundSheetController::SoundRoundVoxlingActions() {
 
 Routine SoundSheetController::SoundRoundSequence() {
   SetShown(true);
-  bool hasWon = View()->WordsEarned() >= Settings().CardPassThreshold;
+  bool hasWon = View()->WordsEarned() >= _stage->Settings->CardPassThreshold;
   if (hasWon) {
     ShowDancers();
     Hopper()->SetSoundRoundTrigger(SoundRoundIdleTrigger);
@@ -114,14 +110,14 @@ Routine SoundSheetController::SoundRoundSequence() {
 }
 
 Routine SoundSheetController::Win() {
-  co_yield Say(Lines().YouFilledInAllTheCards, 2s);
+  co_yield _stage->Say(Lines().YouFilledInAllTheCards, 2s);
   _gameRoutineService->Run(SoundRoundVoxlingActions(), DancersTag);
-  co_yield Say(Lines().AndWonTheGame, 1.75s);
-  WorldController()->PlaySound(Settings().SfxKeys.WinVoxlings);
+  co_yield _stage->Say(Lines().AndWonTheGame, 1.75s);
+  _stage->PlaySound(_stage->Sfx().WinVoxlings);
   co_yield 1s;
   Hopper()->SetSoundRoundTrigger(SoundRoundLittleDanceTrigger);
-  if (!Lines().Congrats.empty()) co_yield Say(CollectionUtilities::RandomElement(Lines().Congrats), 2s);
-  WorldController()->PlaySound(Lines().HitIt);
+  if (!Lines().Congrats.empty()) co_yield _stage->Say(CollectionUtilities::RandomElement(Lines().Congrats), 2s);
+  _stage->PlaySound(Lines().HitIt);
   co_yield 0.5s;
   Hopper()->SetSoundRoundTrigger(SoundRoundIdleTrigger);
   co_yield PlayAllCards();
@@ -139,16 +135,16 @@ Routine SoundSheetController::PlayAllCards() {
     if (i == turnIndex) Tweens::Turn(hopper, LookRotation(fromCard, {0, 1, 0}), 0.2s);
     co_yield JumpOnCard(i);
     Tweens::Turn(hopper, ahead, 0.25s);
-    WorldController()->PlaySound(SoundOfCard(i));
+    _stage->PlaySound(SoundOfCard(i));
   }
 }
 
 Routine SoundSheetController::Console() {
   int cards = View()->WordsEarned();
-  co_yield Say(Format(Lines().XCards, cards, cards == 1 ? "" : "s"), 1.5s);
-  co_yield Say(Lines().GoodTry, 1s);
-  co_yield Say(Lines().ButYouDidntWinThisTime, 2s);
-  co_yield Say(Lines().KeepPracticingYoullGetBetter, 2s);
+  co_yield _stage->Say(Format(Lines().XCards, cards, cards == 1 ? "" : "s"), 1.5s);
+  co_yield _stage->Say(Lines().GoodTry, 1s);
+  co_yield _stage->Say(Lines().ButYouDidntWinThisTime, 2s);
+  co_yield _stage->Say(Lines().KeepPracticingYoullGetBetter, 2s);
 }
 
 // What the sheet is for
@@ -164,10 +160,10 @@ Routine SoundSheetController::PracticeTutorialSequence() {
   co_yield 0.75s;
   if (HasCard(0)) {
     co_yield VisitFirstCard();
-    co_yield Say(SoundOfCard(0), 2s);
+    co_yield _stage->Say(SoundOfCard(0), 2s);
   }
   co_yield 1s;
-  co_yield Say(Lines().FillInAllTheSlotsToPlayAllTheSoundsAndWin, 5s);
+  co_yield _stage->Say(Lines().FillInAllTheSlotsToPlayAllTheSoundsAndWin, 5s);
   SetShown(false);
 }
 
@@ -177,13 +173,13 @@ Routine SoundSheetController::BonusTutorialSequence() {
   if (HasCard(0)) {
     co_yield VisitFirstCard();
     if (View()->SoundSheetCardWords()[0] == BonusWord)
-      WorldController()->PlaySound(SoundOfCard(0));
+      _stage->PlaySound(SoundOfCard(0));
     else
-      co_yield WorldController()->WaitUntilSoundDone(SoundOfCard(0));
+      co_yield _stage->WaitUntilSoundDone(SoundOfCard(0));
     co_yield 2s;
   }
-  co_yield Say(Lines().EarnMoreWordCardsAsYouPlayTheGame, 3s);
-  co_yield Say(Lines().FillInAllTheSlotsToPlayAllTheSoundsAndWin, 5s);
+  co_yield _stage->Say(Lines().EarnMoreWordCardsAsYouPlayTheGame, 3s);
+  co_yield _stage->Say(Lines().FillInAllTheSlotsToPlayAllTheSoundsAndWin, 5s);
   SetShown(false);
 }
 

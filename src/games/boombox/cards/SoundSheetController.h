@@ -1,8 +1,7 @@
 #pragma once
 #include "framework/mvc/Controller.h"
 #include "games/boombox/cards/SoundSheetView.h"
-#include "games/boombox/data/DeletionGameplaySettings.h"
-#include "legacy/game-kit/routines/GameRoutineService.h"
+#include "games/boombox/gameplay/Storyteller.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
 
@@ -27,9 +26,7 @@ class SoundSheetController final : public BrambletMVC::Core::Controller<SoundShe
   Host::Routine BonusTutorialSequence();
 
  private:
-  const DeletionGameplaySettings& Settings() const;
-  const NarratorVoKeys& Lines() const { return Settings().NarratorVoKeys; }
-  Host::Routine Say(std::string key, Host::Duration atLeast);
+  const NarratorVoKeys& Lines() const { return _stage->Lines(); }
   Creature Hopper() const;
   bool HasCard(int index) const;
   std::string SoundOfCard(int index) const;
@@ -47,6 +44,7 @@ class SoundSheetController final : public BrambletMVC::Core::Controller<SoundShe
   Host::Routine DisableSpeakers(Host::Duration delay);
 
   Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<Storyteller> _stage;
 };
 
 using ISoundSheetController = SoundSheetController;

@@ -33,8 +33,7 @@ void WordCardView::CardTransition(int variation) {
 }
 
 void WordCardController::Describe(Description<WordCardController>& d) {
-  d.Bases<Controller>().Mark(
-      Injects<&WordCardController::_clickableFactory, &WordCardController::_gameRoutineService>());
+  d.Bases<Controller>().Mark(Injects<&WordCardController::_clickableFactory, &WordCardController::_stage>());
 }
 
 void WordCardController::OnReady() {
@@ -50,7 +49,7 @@ void WordCardController::SetCardText(const std::string& word) {
 
 void WordCardController::CardUp(bool isBonus) {
   SetTrigger(isBonus ? View()->Data().UpBonusTrigger : View()->Data().UpTrigger);
-  WorldController->PlaySound(WorldController->Settings->SfxKeys.CardPop);
+  _stage->PlaySound(_stage->Sfx().CardPop);
 }
 
 void WordCardController::CardTransition(int variation) {
@@ -63,8 +62,6 @@ void WordCardController::BonusTransition() {
   PopAfter(0.4s);
 }
 
-void WordCardController::PopAfter(Duration delay) {
-  _gameRoutineService->Run(WorldController->PlaySoundAfterDelay(WorldController->Settings->SfxKeys.CardPopAlt, delay));
-}
+void WordCardController::PopAfter(Duration delay) { _stage->PlayDelayedSound(_stage->Sfx().CardPopAlt, delay); }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards

@@ -4,9 +4,9 @@
 #include "games/boombox/Names.h"
 #include "games/boombox/cards/CardViewData.h"
 #include "games/boombox/data/GameDataService.h"
+#include "games/boombox/gameplay/Storyteller.h"
 #include "host/animators/Animator.h"
 #include "host/text/WorldLabel.h"
-#include "legacy/game-kit/routines/GameRoutineService.h"
 #include "legacy/game-kit/touch/Clickable.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
@@ -72,7 +72,7 @@ class WordCardController final : public BrambletMVC::Core::Controller<WordCardMo
   void PopAfter(Host::Duration delay);
 
   Host::Injected<IClickableFactory> _clickableFactory;
-  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<Storyteller> _stage;
   Host::Shared<IClickableController> _cardClickable;
   std::string _currentWord;
   bool _cardLocked = true;

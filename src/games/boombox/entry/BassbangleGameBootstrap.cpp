@@ -18,6 +18,7 @@ void BassbangleGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<IReadingActivityService, Activities::ReadingActivityService>().AsSingleton();
   container.Bind<IPlayerDataService>().AsSingleton();
   container.Bind<BoomboxReporter>().AsSingleton();
+  container.Bind<Storyteller>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
 
   BindEachAnew<IScoreService, IGameWorldController, IdlePromptEngine>(container);

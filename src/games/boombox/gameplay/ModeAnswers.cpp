@@ -10,7 +10,7 @@ constexpr std::size_t FirstCardPraise = 3;
 // Any seating whose sounds spell the answer is right.
 void ModeController::Submit() {
   DoneButtonLocked = true;
-  PlaySound(Effects().GreenButton);
+  _stage->PlaySound(Effects().GreenButton);
   World().SetSubmitButtonEnabled(false);
   Card().EnableClicking(false);
   Hand().Hide();
@@ -19,11 +19,19 @@ void ModeController::Submit() {
   using enum BoomboxReporter::SubmitType;
   bool isCorrect =
       Machine().GetVoxlingCombinedString() == Format("{0}", fmt::join(PlayerDataService->CurrentAnswer(), ""));
-  Reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal,
-                   GetSelectedValue(/*allowEmpties=*/false, /*includeSlashes=*/true),
+  Reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, GetSelectedValue(/*allowEmpties=*/false),
                    PlayerDataService->CurrentAnswerWithSlashes());
   World().AllowVoxlingInput(false);
-  RunCore(isCorrect ? CorrectAnswerSequence() : IncorrectAnswerSequence());
+  _stage->Run(isCorrect ? CorrectAnswerSequence() : IncorrectAnswerSequence());
+}
+
+Sounds ModeController::GetSelectedValue(bool allowEmpties) const {
+  Sounds answer;
+  for (int slot = 0; slot < BoxCount; ++slot) {
+    auto voxling = Machine().GetVoxlingInSlot(slot);
+    if (voxling || allowEmpties) answer.push_back(voxling ? WithSlashes(voxling->Phoneme) : "");
+  }
+  return answer;
 }
 
 void ModeController::RecordAttempt() { ScoreService->AddAnswered({Machine().GetAllVoxlingStrings(false)}); }
@@ -35,10 +43,10 @@ Routine ModeController::LinkAndSingWord() {
   if (WaLevel == 0)
     for (auto& voxling : Machine().OnShelf()) voxling->PlayWAHopOff(/*fromBox=*/false, /*correctAnswer=*/true);
   co_yield 1.25s;
-  PlaySound(Settings->VoxlingChorusKeys.WordFormat + Word());
+  _stage->PlaySound(Settings->VoxlingChorusKeys.WordFormat + _stage->Word());
   MouthChorus();
   co_yield 1.75s;
-  Machine().DisableAllBoxLights();
+  MachineView().DisableAllBoxLights();
   co_yield 1s;
 }
 
@@ -48,7 +56,7 @@ void ModeController::Celebrate() {
 
 void ModeController::PlayMusicAndCardSound() {
   GameRoutineService->Run(StopSpeakersAfterDelay(Machine().Playspeakers(/*on=*/true, /*isCorrect=*/true)));
-  PlaySound(Settings->CardSfxKeys.CardSfxFormat + Word());
+  _stage->PlaySound(Settings->CardSfxKeys.CardSfxFormat + _stage->Word());
 }
 
 Routine ModeController::StopSpeakersAfterDelay(Duration timeToWait) {
@@ -58,7 +66,7 @@ Routine ModeController::StopSpeakersAfterDelay(Duration timeToWait) {
 
 Routine ModeController::EarnCard() {
   int variation = MathUtilities::GetRandom(0, 2);
-  World().SoundSheet().EarnWordCard(Word());
+  World().SoundSheet().EarnWordCard(_stage->Word());
   for (auto& voxling : Machine().InBoxes()) {
     voxling->TransitionVariation = variation;
     voxling->Transition();
@@ -67,13 +75,13 @@ Routine ModeController::EarnCard() {
 
   Card().CardTransition(variation);
   bool isFirst = RoundNumber == 0;
-  co_yield Say(isFirst ? Lines().YouveEarnedYourFirstWordCard : Lines().YouveEarnedThisWordCard, 2s);
+  co_yield _stage->Say(isFirst ? Lines().YouveEarnedYourFirstWordCard : Lines().YouveEarnedThisWordCard, 2s);
   if (auto& praise = Lines().Congrats; !praise.empty())
-    PlaySound(isFirst ? praise[std::min(FirstCardPraise, praise.size() - 1)]
-                      : CollectionUtilities::RandomElement(praise));
-  Machine().OpenMainDoor(false);
-  Machine().OpenTray(false);
-  PlaySound(Effects().ExitCorrect);
+    _stage->PlaySound(isFirst ? praise[std::min(FirstCardPraise, praise.size() - 1)]
+                              : CollectionUtilities::RandomElement(praise));
+  MachineView().OpenMainDoor(false);
+  MachineView().OpenTray(false);
+  _stage->PlaySound(Effects().ExitCorrect);
   co_yield 2.5s;
 }
 
@@ -98,24 +106,24 @@ void ModeController::ReseatOutOfSight() {
 Routine ModeController::ForcedCaCleanup() {
   LetGoOfEachOther();
   Card().CardDown();
-  co_yield Say(Lines().LetsTryAnotherOne, 2s);
+  co_yield _stage->Say(Lines().LetsTryAnotherOne, 2s);
 
-  PlaySound(Effects().ExitAww);
+  _stage->PlaySound(Effects().ExitAww);
   for (int slot = CubbySlot - 1; slot >= 0; --slot) {
     if (auto voxling = Machine().GetVoxlingInSlot(slot))
       voxling->PlayWAHopOff(IsAnswerSlot(slot), /*correctAnswer=*/false);
-    if (slot == FirstShelfSlot) Machine().OpenTray(false);
+    if (slot == FirstShelfSlot) MachineView().OpenTray(false);
     if (slot <= FirstShelfSlot) co_yield 0.2s;
   }
   co_yield 1s;
 
-  PlaySound(Effects().VoxlingsMoving);
-  Machine().OpenMainDoor(false);
-  PlaySound(Effects().DoorOpen);
+  _stage->PlaySound(Effects().VoxlingsMoving);
+  MachineView().OpenMainDoor(false);
+  _stage->PlaySound(Effects().DoorOpen);
   co_yield 2.5s;
   ReseatOutOfSight();
-  StopSounds({Effects().VoxlingsMoving, Effects().VoxlingStep});
-  RunCore(SharedCaCleanup(/*passed=*/false));
+  _stage->StopSounds({Effects().VoxlingsMoving, Effects().VoxlingStep});
+  _stage->Run(SharedCaCleanup(/*passed=*/false));
 }
 
 Routine ModeController::AfterCaCleanup(bool voxlingsAlreadyHidden) {
@@ -124,7 +132,7 @@ Routine ModeController::AfterCaCleanup(bool voxlingsAlreadyHidden) {
     co_yield 0s;
     World().PlayVoxlingsLinking(false);
   }
-  RunCore(SharedCaCleanup(/*passed=*/true));
+  _stage->Run(SharedCaCleanup(/*passed=*/true));
 }
 
 bool ModeController::IsLevelOver() const {
@@ -143,7 +151,7 @@ Routine ModeController::SharedCaCleanup(bool passed) {
     co_return;
   }
 
-  if (passed && RoundNumber % 2 == 0) PlaySound(Lines().KeepGoing);
+  if (passed && RoundNumber % 2 == 0) _stage->PlaySound(Lines().KeepGoing);
   ++RoundNumber;
   World().DiscardVoxlingsInUse();
   DoneButtonLocked = true;

@@ -1,19 +1,37 @@
 #pragma once
-#include "games/boombox/gameplay/GameplayController.h"
+#include "games/boombox/data/ScoreService.h"
+#include "games/boombox/gameplay/BoomboxReporter.h"
+#include "games/boombox/gameplay/IdlePromptEngine.h"
+#include "games/boombox/world/GameWorldController.h"
+#include "games/common/gameplay/LevelController.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
 // What the two modes share: a round waits for the crank, is dealt and sung, answered, and judged. The modes fill in
 // their tutorial, their praise, their help and their prompts. Each section below has a source file of its own.
-class ModeController : public GameplayController {
+class ModeController : public Games::Common::LevelController<DeletionGameplaySettings, GameWorld::GameWorldData,
+                                                             IGameWorldController, IPlayerDataService> {
  public:
+  static void Describe(Host::Description<ModeController>& d);
+
   bool LeverLocked = true, DoneButtonLocked = true;
   int RoundNumber = 0;  // how many have been finished
   int WaLevel = 0;      // the wrong answers of this one
 
+  void GameEnd(GameEndType endType) override;
+  void Dispose() override;
+  IGameWorldController& World() const { return *WorldController; }
+
  protected:
-  ModeController(GameplayActionType tutorialAction, GameplayActionType playAction)
-      : _tutorialAction(tutorialAction), _playAction(playAction) {}
+  ModeController(GameplayActionType tutorialAction, GameplayActionType playAction);
+
+  IBoomboxController& Machine() const { return World().BoomBox(); }
+  IBoomboxView& MachineView() const { return *Machine().View(); }
+  IWordCardController& Card() const { return World().WordCard(); }
+  IHelpingHandService& Hand() const { return World().HelpingHand(); }
+  const NarratorVoKeys& Lines() const { return Settings->NarratorVoKeys; }
+  const SfxKeys& Effects() const { return Settings->SfxKeys; }
+  Host::Routine SayCardWord(Host::Duration atLeast = std::chrono::seconds(1));  // while the card wiggles
 
   // Input (ModeInput.cpp)
 
@@ -60,8 +78,10 @@ class ModeController : public GameplayController {
   Host::Routine ExpressOneByOne(VoxlingExpression expression);
   Host::Routine HomeJump();
 
-  // Idle prompts, each of which repeats until it is killed
+  // Idle prompts, each of which repeats until it is killed. It begins by naming its clean-up and waiting; unless that
+  // took no time, it is reported by its first line.
 
+  Host::Routine AwaitIdleness(Host::Duration delay, std::string firstLine, IdlePromptEngine::KillMethod killMethod);
   virtual Host::Routine Wa0Sequence(Host::Duration startDelay) = 0;  // the round's question
   virtual Host::Routine SubmitButtonSequence(Host::Duration startDelay) = 0;
   virtual void KillSubmitButtonSequence() = 0;
@@ -74,17 +94,36 @@ class ModeController : public GameplayController {
   }
   static Host::Duration GetNewStartDelay(Host::Duration delay) { return IdlePromptEngine::GetNewStartDelay(delay); }
 
+  Host::Injected<Storyteller> _stage;
+  Host::Injected<IdlePromptEngine> Prompts;
+
  private:
-  void OnVoxlingDragged(Sender sender, Drag args) override;
-  void OnLeverDragged(Sender, Drag args) override;
-  void OnSubmitButtonClicked(Sender, Click) override;
-  void OnWordCardClicked(Sender, Click) override;
-  void OnLeverClicked(Sender, Click) override;
-  void OnShelfClicked(Sender, Click) override { ReportIdleTap("shelf"); }
-  void OnCubbyClicked(Sender, Click) override { ReportIdleTap("cubby"); }
-  void OnSlot1Clicked(Sender, Click) override { ReportIdleTap("answer_box_left"); }
-  void OnSlot2Clicked(Sender, Click) override { ReportIdleTap("answer_box_center"); }
-  void OnSlot3Clicked(Sender, Click) override { ReportIdleTap("answer_box_right"); }
+  using Sender = Host::Ref<Host::Object>;
+  using Click = Host::Shared<ClickableEventArgs>;
+  using Drag = Host::Shared<DraggableEventArgs>;
+
+  Steps SetupSteps() override;
+  IPromise<> SetupWorld() override;
+  IPromise<> SetupCardSprites();
+  void PauseWorld(bool isPaused) override { isPaused ? World().Pause() : World().Resume(); }
+  void ListenToWorld(bool toListen);
+  void ReportPrompt(const std::string& firstLine);
+  Host::Routine PullTheCrankPrompt(Host::Duration startDelay);
+  void PullTheCrankKillMethod() { _stage->StopSounds({Lines().PullTheCrankToPlayANewWord}); }
+
+  // The answer in the boxes. An empty box is the empty text, or is left out.
+  Sounds GetSelectedValue(bool allowEmpties) const;
+
+  void OnVoxlingDragged(Sender sender, Drag args);
+  void OnLeverDragged(Sender, Drag args);
+  void OnSubmitButtonClicked(Sender, Click);
+  void OnWordCardClicked(Sender, Click);
+  void OnLeverClicked(Sender, Click);
+  void OnShelfClicked(Sender, Click) { ReportIdleTap("shelf"); }
+  void OnCubbyClicked(Sender, Click) { ReportIdleTap("cubby"); }
+  void OnSlot1Clicked(Sender, Click) { ReportIdleTap("answer_box_left"); }
+  void OnSlot2Clicked(Sender, Click) { ReportIdleTap("answer_box_center"); }
+  void OnSlot3Clicked(Sender, Click) { ReportIdleTap("answer_box_right"); }
   void ReportIdleTap(const std::string& objectName);
   void Touch(const Creature& voxling, const DraggableEventArgs& args);
   void PickUp(const Creature& voxling, const DraggableEventArgs& args);
@@ -114,6 +153,8 @@ class ModeController : public GameplayController {
   Host::Routine ThirdHelp();
   void ReportFeedback(const std::string& line);
 
+  Host::Injected<IScoreService> ScoreService;
+  Host::Injected<BoomboxReporter> Reporter;
   const GameplayActionType _tutorialAction, _playAction;
   Creature _heldVoxling;
   int _originSlot = 0;  // of that creature

@@ -13,7 +13,7 @@ Routine ModeController::IncorrectAnswerSequence() {
   Machine().Playspeakers(/*on=*/true, /*isCorrect=*/false);
   co_yield 1s;
   Machine().Playspeakers(/*on=*/false, /*isCorrect=*/true);
-  PlaySound(Settings->VoxlingEmoteKeys.Gasp);
+  _stage->PlaySound(Settings->VoxlingEmoteKeys.Gasp);
   co_yield ExpressOneByOne(VoxlingExpression::Aghast);
   co_yield 0.5s;
 
@@ -38,7 +38,7 @@ void ModeController::ReportFeedback(const std::string& line) { Reporter->Feedbac
 
 // The word is shown sound by sound, and the hand leads the child to it.
 Routine ModeController::ThirdHelp() {
-  co_yield Say(Lines().UhOh, 1s);
+  co_yield _stage->Say(Lines().UhOh, 1s);
   co_yield Disappointment();
   co_yield HomeJump();
   auto wrongVoxling = FindWrongVoxling();
@@ -48,20 +48,20 @@ Routine ModeController::ThirdHelp() {
     co_return;
   }
 
-  co_yield Say(Lines().HereAreTheSoundsInTheWord, 2.5s);
+  co_yield _stage->Say(Lines().HereAreTheSoundsInTheWord, 2.5s);
   co_yield SayCardWord();
   for (auto& voxling : Machine().InBoxes())
     if (voxling != wrongVoxling) co_yield SoundOut(voxling->SlotOccupied());
   co_yield 0.5s;
-  co_yield Say(Lines().ButThe, 1.25s);
+  co_yield _stage->Say(Lines().ButThe, 1.25s);
   co_yield SoundOut(wrongVoxling->SlotOccupied());
-  co_yield Say(Lines().IsNotASoundInTheWord, 2.5s);
+  co_yield _stage->Say(Lines().IsNotASoundInTheWord, 2.5s);
   co_yield SayCardWord();
   wrongVoxling->PlayExpression(VoxlingExpression::Aghast);
   co_yield 1s;
 
   co_yield LeadToAnswer(wrongVoxling);
-  co_yield Say(Lines().TapTheCheckmarkButton, 1.5s);
+  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
   PointAtDoneButton();
 }
 

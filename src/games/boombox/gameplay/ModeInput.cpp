@@ -60,8 +60,7 @@ void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& arg
     voxling->SetIsRigidBodyEnabled(true);
     GameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
   }
-  Reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme),
-                          GetSelectedValue(/*allowEmpties=*/true, /*includeSlashes=*/true));
+  Reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), GetSelectedValue(/*allowEmpties=*/true));
   OnVoxlingDropped();
 }
 
@@ -96,8 +95,8 @@ void ModeController::TryLever() {
   if (LeverLocked) return Prompts->RestartInactivitySequence(0s);
   LeverLocked = true;
   Machine().PullLever();
-  RunCore(CommonIntro());
-  StopSounds({Lines().ToGetStartedPullTheCrank, Lines().KeepGoing});
+  _stage->Run(CommonIntro());
+  _stage->StopSounds({Lines().ToGetStartedPullTheCrank, Lines().KeepGoing});
   Prompts->KillInactivitySequence();
   Hand().Hide();
 }
@@ -123,7 +122,7 @@ void ModeController::OnWordCardClicked(Sender, Click) {
   if (Card().CardLocked()) return;
   Card().Wiggle();
   Prompts->RestartInactivitySequence();
-  PlaySound(Settings->CardVoKeys.CardVoFormat + Card().CurrentWord());
+  _stage->PlaySound(Settings->CardVoKeys.CardVoFormat + Card().CurrentWord());
 }
 
 void ModeController::ReportIdleTap(const std::string& objectName) {

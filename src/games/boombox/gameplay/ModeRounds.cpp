@@ -9,7 +9,9 @@ constexpr auto TutorialDragTag = "TutorialDrag";
 // The level
 
 IPromise<> ModeController::ResetForLevel() {
-  GameplayController::ResetForLevel();
+  ScoreService = Container->Resolve<IScoreService>();
+  ScoreService->ResetForLevel();
+  LevelController::ResetForLevel();
   if (!PlayerDataService->DoesNextRoundExist()) return Promise<>::Failed(Exception("The level has no rounds."));
   for (int i = 0; i < PlayerDataService->RoundsCountInLevel(); ++i) {
     auto action = PlayerDataService->RoundAt(i).Action;
@@ -22,17 +24,17 @@ IPromise<> ModeController::ResetForLevel() {
   Machine().DoneButtonActiveFunction = {this, &ModeController::SubmitButtonSequenceExecutor};
   World().SoundSheet().LocateSoundCardTransforms();
   Machine().SetDomeVoxlingsToSleep();
-  RunCore(StartIntroSequence());
+  _stage->Run(StartIntroSequence());
   return Promise<>::Resolved();
 }
 
 Routine ModeController::StartIntroSequence() {
   co_yield 0.5s;
-  Machine().RoundStart();
+  MachineView().RoundStart();
   Machine().SetButtonEnabled(false);
   Machine().StartIntroVoxlings();
   co_yield 1.5s;
-  PlaySound(Effects().Entrance);
+  _stage->PlaySound(Effects().Entrance);
   co_yield 4.5s;
   GameRoutineService->Run(Machine().DisableIntroVoxlings());
   StartNextRound();
@@ -46,13 +48,13 @@ void ModeController::StartNextRound() {
   PlayerDataService->ResetForRound();
   Reporter->RoundStarted(PlayerDataService->CurrentRound(), PlayerDataService->IsTutorialRound(), RoundNumber);
   OnRoundStarted();
-  if (PlayerDataService->IsBonusRound()) return RunCore(RepeatGoalsLevelBonusSequence());
+  if (PlayerDataService->IsBonusRound()) return void(_stage->Run(RepeatGoalsLevelBonusSequence()));
 
-  Hand().Show(Machine().HelpingHandLeverDummy()->Position(), /*continuePulsing=*/true);
-  Machine().OfferLever();
+  Hand().Show(MachineView().HelpingHandLeverDummy->Position(), /*continuePulsing=*/true);
+  MachineView().OfferLever();
   bool isFirst = PlayerDataService->CurrentRoundIndex() == 0;
-  if (isFirst) PlaySound(Lines().ToGetStartedPullTheCrank);
-  StartPrompt<GameplayController>(&ModeController::PullTheCrankPrompt, isFirst ? 10s : 4s, "PullTheCrankRoutine");
+  if (isFirst) _stage->PlaySound(Lines().ToGetStartedPullTheCrank);
+  StartPrompt(&ModeController::PullTheCrankPrompt, isFirst ? 10s : 4s, "PullTheCrankRoutine");
   LeverLocked = false;
   DoneButtonLocked = true;
 }
@@ -70,24 +72,24 @@ Routine ModeController::CommonIntro() {
 }
 
 Routine ModeController::DealRound() {
-  Machine().EnableDomeLights();
+  MachineView().EnableDomeLights();
   co_yield 0.5s;
   Machine().SetDomeVoxlingsToIdle();
   co_yield 1s;
-  Machine().Shuffle();
-  PlaySound(Effects().ShuffleVoxlings);
+  MachineView().Shuffle();
+  _stage->PlaySound(Effects().ShuffleVoxlings);
   Machine().SetButtonEnabled(false);
-  PlaySound(Effects().Rolling);
+  _stage->PlaySound(Effects().Rolling);
   co_yield 4s;
 
   Machine().SetDomeVoxlingsToSleep();
   World().GrabNewVoxlingsFromDome();
   Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/false, /*parent=*/false);
   World().SetVoxlingPhonemes();
-  Card().SetCardText(Word());
-  Machine().OpenMainDoor(true);
-  Machine().OpenTray(true);
-  PlaySound(Effects().VoxlingRoll);
+  Card().SetCardText(_stage->Word());
+  MachineView().OpenMainDoor(true);
+  MachineView().OpenTray(true);
+  _stage->PlaySound(Effects().VoxlingRoll);
   for (auto& voxling : Machine().InBoxes()) voxling->RoundEntry();
   co_yield 2.5s;
 }
@@ -96,10 +98,10 @@ Routine ModeController::SingNonsenseWord() {
   for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(true);
   co_yield 1.25s;
   MouthChorus();
-  co_yield Say(Settings->VoxlingChorusKeys.NonsenseFormat + PlayerDataService->CurrentNonsenseWord(), 1.75s);
+  co_yield _stage->Say(Settings->VoxlingChorusKeys.NonsenseFormat + PlayerDataService->CurrentNonsenseWord(), 1.75s);
   World().SetVoxlingPhonemes();
   for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(false);
-  Machine().DisableAllBoxLights();
+  MachineView().DisableAllBoxLights();
 }
 
 // It costs them their phonemes.
@@ -107,7 +109,7 @@ void ModeController::MouthChorus() {
   for (auto& voxling : Machine().InBoxes()) {
     voxling->Phoneme = "a";
     voxling->PlayExpression(VoxlingExpression::PhonemeJump);
-    Machine().EnableBoxLight(voxling->SlotOccupied());
+    MachineView().EnableBoxLight(voxling->SlotOccupied());
   }
 }
 
@@ -130,8 +132,8 @@ Routine ModeController::RepeatGoalsLevelBonusSequence() {
   Prompts->KillInactivitySequence();
   Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/false, /*parent=*/false);
   Card().SetCardText(bonus);
-  co_yield Say(Lines().WelcomeBack, 1.5s);
-  co_yield Say(Lines().YouveEarnedABonusWordCard, 2s);
+  co_yield _stage->Say(Lines().WelcomeBack, 1.5s);
+  co_yield _stage->Say(Lines().YouveEarnedABonusWordCard, 2s);
   Card().CardUp(/*isBonus=*/true);
   co_yield 2s;
   Card().BonusTransition();
@@ -140,7 +142,7 @@ Routine ModeController::RepeatGoalsLevelBonusSequence() {
   RecordAttempt();
   Card().Reset();
   co_yield World().SoundSheet().BonusTutorialSequence();
-  RunCore(AfterCaCleanup(/*voxlingsAlreadyHidden=*/true));
+  _stage->Run(AfterCaCleanup(/*voxlingsAlreadyHidden=*/true));
 }
 
 // Pieces of the tutorials and of the help
@@ -160,9 +162,9 @@ Creature ModeController::FindWrongVoxling() const {
 
 Routine ModeController::SoundOut(int slot, Duration time) {
   Machine().PlayVoxlingPhoneme(slot);
-  Machine().EnableBoxLight(slot);
+  MachineView().EnableBoxLight(slot);
   co_yield time;
-  Machine().DisableBoxLight(slot);
+  MachineView().DisableBoxLight(slot);
 }
 
 Routine ModeController::SoundOutBoxes(Duration each) {
@@ -190,13 +192,13 @@ Routine ModeController::LeadTo(Creature voxling, int slot) {
 Routine ModeController::LeadOut(Creature wrongVoxling, Duration untilPrompt) {
   GameRoutineService->Run(TutorialDragInactivitySequence(untilPrompt), TutorialDragTag);
   co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
-  StopSounds({Lines().DragTheSoundThatDoesNotBelongInTheWord, CardVoice(), Lines().OutOfTheBox});
+  _stage->StopSounds({Lines().DragTheSoundThatDoesNotBelongInTheWord, _stage->CardVoice(), Lines().OutOfTheBox});
   GameRoutineService->KillAll(TutorialDragTag);
 }
 
 void ModeController::PointAtDoneButton() {
   World().SetSubmitButtonEnabled(true);
-  Hand().Show(Machine().HelpingHandCheckMarkDummy()->Position(), /*continuePulsing=*/true);
+  Hand().Show(MachineView().HelpingHandCheckMarkDummy->Position(), /*continuePulsing=*/true);
   DoneButtonLocked = false;
   StartPrompt(&ModeController::SubmitButtonSequence, 10s, "SubmitButtonSequence");
 }
@@ -205,9 +207,9 @@ Routine ModeController::TutorialDragInactivitySequence(Duration startDelay) {
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield delay;
     if (delay > 0s) ReportPrompt(Lines().DragTheSoundThatDoesNotBelongInTheWord);
-    co_yield Say(Lines().DragTheSoundThatDoesNotBelongInTheWord, 3s);
+    co_yield _stage->Say(Lines().DragTheSoundThatDoesNotBelongInTheWord, 3s);
     co_yield SayCardWord();
-    co_yield Say(Lines().OutOfTheBox, 2s);
+    co_yield _stage->Say(Lines().OutOfTheBox, 2s);
   }
 }
 

@@ -107,7 +107,7 @@ void BoomboxController::SetupDomeVoxlings() {
 
 void BoomboxController::SetDomeVoxlingsToSleep() {
   for (auto& voxling : _dome.Voxlings()) SetVoxlingSleep(voxling, true);
-  DisableDomeLights();
+  View()->DisableDomeLights();
 }
 
 void BoomboxController::SetDomeVoxlingsToIdle() {

@@ -38,10 +38,6 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   void OnReady() override;
   void SetTransform(Place transform) { _myTransform = std::move(transform); }
   const Place& MyTransform() const { return _myTransform; }
-  Place SubmitButtonSceneObject() const { return View()->SubmitButtonGo; }
-  Place LeverTransform() const { return View()->LeverSceneObject; }
-  Place HelpingHandCheckMarkDummy() const { return View()->HelpingHandCheckMarkDummy; }
-  Place HelpingHandLeverDummy() const { return View()->HelpingHandLeverDummy; }
   void Pause();
   void Resume();
 
@@ -79,27 +75,13 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   bool DoneButtonEnabled() const { return _doneButtonEnabled; }
   void SetButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true);
 
-  // The show
+  // The show, as far as it has sounds. Doors and lights are the view's.
 
   void PlayVoxlingPhoneme(int slot, bool elongated = false);
   void PlayVoxlingPhoneme(const Creature& voxling);
   Host::Duration Playspeakers(bool on, bool isCorrect);  // gives the length of what they play
-  void OfferLever() { View()->OfferLever(); }            // it beckons until it is pulled
   void PullLever();
   void OpenHatch(bool toOpen);  // the spare steps out half a second later
-  void OpenMainDoor(bool isOpen) { View()->OpenMainDoor(isOpen); }
-  void OpenTray(bool isOpen) { View()->OpenTray(isOpen); }
-  void RoundStart() { View()->RoundStart(); }
-  void Shuffle() { View()->Shuffle(); }
-  void Vibrate() { View()->Vibrate(); }
-  void StopVibrate() { View()->StopVibrate(); }
-  void PlayButtonAttractVfx(bool toPlay) { View()->PlayButtonAttractVfx(toPlay); }
-  void EnableBoxLight(int light) { View()->EnableBoxLight(light); }
-  void DisableBoxLight(int light) { View()->DisableBoxLight(light); }
-  void EnableAllBoxLights() { View()->EnableAllBoxLights(); }
-  void DisableAllBoxLights() { View()->DisableAllBoxLights(); }
-  void EnableDomeLights() { View()->EnableDomeLights(); }
-  void DisableDomeLights() { View()->DisableDomeLights(); }
 
   // The dome, and the creatures that bring the boombox in
 

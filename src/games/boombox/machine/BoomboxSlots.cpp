@@ -194,7 +194,7 @@ void BoomboxController::SetButtonEnabled(bool toEnable, bool alsoUpdateButtonVie
   _doneButtonEnabled = toEnable;
   if (!alsoUpdateButtonView) return;
   View()->SetButtonEnabled(toEnable);
-  PlayButtonAttractVfx(toEnable);
+  View()->PlayButtonAttractVfx(toEnable);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Boombox

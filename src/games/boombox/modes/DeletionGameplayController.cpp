@@ -12,8 +12,8 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
   co_yield TutorialOpening();
   Card().CardUp(/*isBonus=*/false);
   co_yield 0.5s;
-  co_yield Say(CardVoice(), 1s);
-  co_yield Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
+  co_yield _stage->Say(_stage->CardVoice(), 1s);
+  co_yield _stage->Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
   co_yield SayCardWord();
   co_yield SoundOutUpTo(wrongVoxling->SlotOccupied());
 
@@ -21,38 +21,38 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
   Log::Info("{0}", wrongVoxling->SlotOccupied());
   co_yield 1s;
 
-  co_yield Say(Lines().ThatsRight, 1.25s);
-  co_yield Say(Lines().NowTheSoundsInTheBoxAre, 2.5s);
+  co_yield _stage->Say(Lines().ThatsRight, 1.25s);
+  co_yield _stage->Say(Lines().NowTheSoundsInTheBoxAre, 2.5s);
   co_yield SoundOutBoxes();
-  co_yield Say(Lines().TheseTwoSoundsTogetherMake, 2.5s);
+  co_yield _stage->Say(Lines().TheseTwoSoundsTogetherMake, 2.5s);
   Card().CardShowText();
   co_yield SayCardWord();
-  co_yield Say(Lines().TapTheCheckmarkButton, 1.25s);
+  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.25s);
   PointAtDoneButton();
 }
 
 Routine DeletionGameplayController::TutorialOpening() {
   if (Settings->LevelName == "Practice1" || Settings->LevelName == "Practice2") {
-    co_yield Say(Lines().ThatsASillyWord, 1.5s);
-    co_yield Say(Lines().YouCanTakeAwayJustOneSound, 4.5s);
+    co_yield _stage->Say(Lines().ThatsASillyWord, 1.5s);
+    co_yield _stage->Say(Lines().YouCanTakeAwayJustOneSound, 4.5s);
   } else if (Settings->LevelName == "Practice3") {
     Duration first(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSoundDelayOne);
     Duration last(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSoundDelayTwo);
-    co_yield Say(Lines().ThisGameIsTricky, 1.5s);
-    PlaySound(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSound);
+    co_yield _stage->Say(Lines().ThisGameIsTricky, 1.5s);
+    _stage->PlaySound(Lines().YouCanTakeAwayEitherTheFirstOrTheLastSound);
     co_yield first;
     Highlight(LeftBox);
     co_yield last - first;
-    Machine().DisableBoxLight(LeftBox);
+    MachineView().DisableBoxLight(LeftBox);
     Highlight(RightBox);
     co_yield 1.5s;
-    Machine().DisableBoxLight(RightBox);
+    MachineView().DisableBoxLight(RightBox);
     co_yield 0.5s;
   }
 }
 
 void DeletionGameplayController::Highlight(int slot) {
-  Machine().EnableBoxLight(slot);
+  MachineView().EnableBoxLight(slot);
   Machine().GetVoxlingInSlot(slot)->PlayExpression(VoxlingExpression::Excited);
 }
 
@@ -67,20 +67,20 @@ Routine DeletionGameplayController::CorrectAnswerSequence() {
   ChooseArmsOfMiddleVoxling();
   co_yield LinkAndSingWord();
 
-  if (WaLevel == 0) co_yield Say(Lines().HitIt, 1s);
+  if (WaLevel == 0) co_yield _stage->Say(Lines().HitIt, 1s);
   Celebrate();
   if (RoundNumber != 0) Card().CardShowText();
   if (WaLevel == 0) {
     PlayMusicAndCardSound();
     co_yield 3.5s;
   }
-  Machine().StopVibrate();
-  if (WaLevel != 0) co_return RunCore(ForcedCaCleanup());
+  MachineView().StopVibrate();
+  if (WaLevel != 0) co_return void(_stage->Run(ForcedCaCleanup()));
 
   CentreMiddleVoxling();
   co_yield EarnCard();
   if (RoundNumber == 0) co_yield ExplainSoundSheet();
-  RunCore(AfterCaCleanup(/*voxlingsAlreadyHidden=*/RoundNumber == 0));
+  _stage->Run(AfterCaCleanup(/*voxlingsAlreadyHidden=*/RoundNumber == 0));
 }
 
 Routine DeletionGameplayController::CloseGap() {
@@ -114,26 +114,26 @@ void DeletionGameplayController::LetGoOfEachOther() {
 
 // The card's word is not waited for: the creatures' sigh falls into it.
 Routine DeletionGameplayController::FirstHelp() {
-  co_yield Say(Lines().Oops, 1s);
-  co_yield Say(Lines().ThoseSoundsDontMakeTheWord, 2s);
+  co_yield _stage->Say(Lines().Oops, 1s);
+  co_yield _stage->Say(Lines().ThoseSoundsDontMakeTheWord, 2s);
   Card().Wiggle();
-  PlaySound(CardVoice());
-  co_yield World().WaitForAdditionalTime(1s);
+  _stage->PlaySound(_stage->CardVoice());
+  co_yield _stage->WaitForAdditionalTime(1s);
   co_yield Disappointment();
-  co_yield Say(Lines().TryAgain, 1.5s);
+  co_yield _stage->Say(Lines().TryAgain, 1.5s);
   co_yield HomeJump();
 }
 
 Routine DeletionGameplayController::SecondHelp() {
-  co_yield Say(Lines().UhOh, 1s);
+  co_yield _stage->Say(Lines().UhOh, 1s);
   co_yield Disappointment();
   co_yield HomeJump();
-  co_yield Say(Lines().TheSoundsInTheBoxAre, 2s);
+  co_yield _stage->Say(Lines().TheSoundsInTheBoxAre, 2s);
   co_yield SoundOutBoxes();
 }
 
 Routine DeletionGameplayController::Disappointment() {
-  PlaySound(Settings->VoxlingEmoteKeys.Awww);
+  _stage->PlaySound(Settings->VoxlingEmoteKeys.Awww);
   co_yield ExpressOneByOne(VoxlingExpression::Disappointed);
   co_yield 1.5s;
 }
@@ -143,7 +143,7 @@ bool DeletionGameplayController::BracesForHomeJump(const VoxlingController& voxl
 }
 
 Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
-  co_yield Say(Lines().DragThisSoundOutOfTheBox, 2s);
+  co_yield _stage->Say(Lines().DragThisSoundOutOfTheBox, 2s);
   co_yield LeadOut(wrongVoxling);
 }
 
@@ -153,52 +153,53 @@ Routine DeletionGameplayController::Wa0Sequence(Duration startDelay) {
   auto question = Lines().WhichSoundDoesNotBelongInTheWord;
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, question, {this, &Self::Wa0KillMethod});
-    co_yield Say(question, 3s);
+    co_yield _stage->Say(question, 3s);
     co_yield SayCardWord();
-    co_yield Say(Lines().DragItOutOfTheBox, 2s);
+    co_yield _stage->Say(Lines().DragItOutOfTheBox, 2s);
   }
 }
 
 void DeletionGameplayController::Wa0KillMethod() {
-  StopSounds({Lines().WhichSoundDoesNotBelongInTheWord, Lines().DragItOutOfTheBox, CardVoice()});
+  _stage->StopSounds({Lines().WhichSoundDoesNotBelongInTheWord, Lines().DragItOutOfTheBox, _stage->CardVoice()});
 }
 
 Routine DeletionGameplayController::Wa2SubmitPrompt(Duration startDelay) {
   auto question = Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord;
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, question, {this, &Self::Wa2KillMethod});
-    co_yield Say(question, 3.5s);
-    Machine().EnableAllBoxLights();
+    co_yield _stage->Say(question, 3.5s);
+    MachineView().EnableAllBoxLights();
     Card().Wiggle();
-    co_yield Say(EmphasizedCardVoice(), 2s);
-    Machine().DisableAllBoxLights();
-    co_yield Say(Lines().DragOneSoundOutOfTheBox, 2s);
+    co_yield _stage->Say(_stage->EmphasizedCardVoice(), 2s);
+    MachineView().DisableAllBoxLights();
+    co_yield _stage->Say(Lines().DragOneSoundOutOfTheBox, 2s);
   }
 }
 
 void DeletionGameplayController::Wa2KillMethod() {
-  StopSounds({Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, CardVoice(), EmphasizedCardVoice(),
-              Lines().DragOneSoundOutOfTheBox});
-  Machine().DisableAllBoxLights();
+  _stage->StopSounds({Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, _stage->CardVoice(),
+                      _stage->EmphasizedCardVoice(), Lines().DragOneSoundOutOfTheBox});
+  MachineView().DisableAllBoxLights();
 }
 
 Routine DeletionGameplayController::SubmitButtonSequence(Duration startDelay) {
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, Lines().IfYouThinkThisSound, {this, &Self::KillSubmitButtonSequence});
-    co_yield Say(Lines().IfYouThinkThisSound, 1.4s);
+    co_yield _stage->Say(Lines().IfYouThinkThisSound, 1.4s);
     if (auto takenOut = Machine().FindVoxlingOnShelf())
       takenOut->PlayExpression(VoxlingExpression::Attraction);
     else
       Log::Info("Voxling was empty");
     co_yield 0.5s;
-    co_yield Say(Lines().DoesNotBelongInTheWord, 2s);
+    co_yield _stage->Say(Lines().DoesNotBelongInTheWord, 2s);
     co_yield SayCardWord();
-    co_yield Say(Lines().TapTheCheckmarkButton, 1.5s);
+    co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
   }
 }
 
 void DeletionGameplayController::KillSubmitButtonSequence() {
-  StopSounds({Lines().IfYouThinkThisSound, Lines().DoesNotBelongInTheWord, CardVoice(), Lines().TapTheCheckmarkButton});
+  _stage->StopSounds({Lines().IfYouThinkThisSound, Lines().DoesNotBelongInTheWord, _stage->CardVoice(),
+                      Lines().TapTheCheckmarkButton});
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

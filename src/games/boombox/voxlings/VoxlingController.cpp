@@ -11,13 +11,13 @@ constexpr float ShelfJumpHeight = 0.04f;
 
 void VoxlingController::Describe(Description<VoxlingController>& d) {
   d.Bases<MachineVoxlingController>().Mark(
-      Injects<&VoxlingController::_sounds, &VoxlingController::_gameRoutineService>());
+      Injects<&VoxlingController::_stage, &VoxlingController::_gameRoutineService>());
 }
 
 void VoxlingController::RoundEntry() {
   Rig().RoundEntry();
   auto cry = Format(WorldController->Settings->VoxlingEmoteKeys.WeeFormat, SlotOccupied() + 1);
-  _gameRoutineService->Run(WorldController->PlaySoundAfterDelay(cry, SlotOccupied() * EntryStagger));
+  _stage->PlayDelayedSound(cry, SlotOccupied() * EntryStagger);
 }
 
 void VoxlingController::AttachTo(Ref<SceneObject> place, Keep keep) {
@@ -39,8 +39,8 @@ bool VoxlingController::TryJumpToShelf() {
 
 void VoxlingController::OnWalk(WalkMoment moment) {
   auto& steps = WorldController->Settings->SfxKeys.VoxlingStep;
-  if (moment == WalkMoment::Start) _sounds->PlaySound(steps);
-  if (moment == WalkMoment::Arrival) _sounds->Stop(steps);
+  if (moment == WalkMoment::Start) _stage->PlaySound(steps);
+  if (moment == WalkMoment::Arrival) _stage->Stop(steps);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Voxlings

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/boombox/Names.h"
+#include "games/boombox/gameplay/Storyteller.h"
 #include "games/boombox/voxlings/VoxlingView.h"
-#include "games/common/sound/GameSounds.h"
 #include "games/common/voxlings/MachineVoxlingController.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Voxlings {
@@ -29,7 +29,7 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   bool TryJumpToShelf() override;
   void OnWalk(WalkMoment moment) override;
 
-  Host::Injected<Games::Common::GameSounds> _sounds;
+  Host::Injected<Storyteller> _stage;
   Host::Injected<IGameRoutineService> _gameRoutineService;
 };
 

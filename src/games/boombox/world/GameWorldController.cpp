@@ -134,28 +134,4 @@ IPromise<> GameWorldController::WalkVoxlingsToRestPositions(bool shouldLineUp) {
   return _voxlingsGroup->MoveVoxlingsToRegionWithZ({nearest, furthest});
 }
 
-// Sounds
-
-Routine GameWorldController::PlaySoundAfterDelay(std::string soundId, Duration delay) {
-  if (delay > 0s) co_yield delay;
-  PlaySound(soundId);
-}
-
-Routine GameWorldController::WaitForSound(std::string soundId) {
-  auto sound = _sounds->PlayImmediately(soundId);
-  SoundTimeWaited = sound.Length;
-  while (!sound.IsOver()) co_yield 0s;
-}
-
-RoutineHandle GameWorldController::WaitUntilSoundDone(const std::string& soundId) {
-  return _gameRoutineService->Run(WaitForSound(soundId), SoundWaitTag);
-}
-
-Routine GameWorldController::WaitForAdditionalTime(Duration timeToWait) { co_yield timeToWait - SoundTimeWaited; }
-
-Routine GameWorldController::Say(std::string soundId, Duration atLeast) {
-  co_yield WaitUntilSoundDone(soundId);
-  if (atLeast > SoundTimeWaited) co_yield WaitForAdditionalTime(atLeast);
-}
-
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld

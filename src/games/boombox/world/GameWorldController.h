@@ -16,8 +16,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   using ClickableEvent = Ui::Clickables::ClickableEvent;
   using Place = Host::Ref<Host::SceneObject>;
 
-  static constexpr auto SoundWaitTag = "MBRWaitForSound";
-
   static void Describe(Host::Description<GameWorldController>& d);
 
   GameWorldController() : VoxlingWorld(Failures::LoggedAndReported) {}
@@ -41,6 +39,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   IBoomboxController& BoomBox() const { return *_boombox; }
   IWordCardController& WordCard() const { return *_wordCard; }
   ISoundSheetController& SoundSheet() const { return *_soundSheet; }
+  IVoxlingsGroupController& Voxlings() const { return *_voxlingsGroup; }
   IHelpingHandService& HelpingHand() const { return *_helpingHand; }
   Host::Ref<Host::Camera> GetMainCamera() const { return _camera; }
   Place SceneTransform() const { return _scene->Owner(); }
@@ -68,33 +67,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
                                        bool alsoTranslateToDefaultRegion);
   IPromise<> WalkVoxlingsToRestPositions(bool shouldLineUp);
 
-  // As the group has them.
-  void VoxlingGroupSetVoxlings(const Creatures& voxlings) { _voxlingsGroup->SetVoxlings(voxlings); }
-  Creature GetVoxlingBySound(const std::string& soundId) const { return _voxlingsGroup->GetVoxlingBySound(soundId); }
-  Creatures GetUnplacedVoxlings() const { return _voxlingsGroup->GetUnplacedVoxlings(); }
-  void SetAllVoxlingsDraggableEnabled(bool toEnable) { _voxlingsGroup->SetAllDraggablesEnabled(toEnable); }
-  void SetVoxlingIdleBreaksEnabled(bool toEnable) { _voxlingsGroup->SetVoxlingIdleBreaksEnabled(toEnable); }
-  void SetAllVoxlingsStates(VoxlingState state) { _voxlingsGroup->SetStatesAll(state); }
-  IPromise<> PlayVoxlingUnison() { return _voxlingsGroup->PlayUnison(); }
-  IPromise<> ShuffleVoxlingsOrder() { return _voxlingsGroup->ShuffleOrder(); }
-  IPromise<> MakeVoxlingsPlayExpression(VoxlingExpression expression, bool onlyUnplacedVoxlings, bool randomizeTime) {
-    return _voxlingsGroup->MakeVoxlingsPlayExpression(expression, onlyUnplacedVoxlings, randomizeTime);
-  }
-  void SetVoxlingsLookAtTarget(const Creature& voxling, bool onlyUnplacedVoxlings) {
-    _voxlingsGroup->MakeAllLookAt(voxling, onlyUnplacedVoxlings);
-  }
-
-  // Sounds. One that is stopped or can't be played counts as done; the latter has no length.
-
-  Host::Duration SoundTimeWaited{};  // the length of the last that was waited for
-
-  IPromise<> PlaySound(const std::string& soundId) { return _sounds->PlaySound(soundId); }
-  Host::Routine PlaySoundAfterDelay(std::string soundId, Host::Duration delay);
-  Host::Routine WaitForSound(std::string soundId);
-  Host::RoutineHandle WaitUntilSoundDone(const std::string& soundId);
-  Host::Routine WaitForAdditionalTime(Host::Duration timeToWait);  // counted from the start of that last sound
-  Host::Routine Say(std::string soundId, Host::Duration atLeast);  // those two in turn
-
  private:
   void SetupReferences();
   IPromise<> SetupProp(const PropData* prop, void (GameWorldController::*setUp)(const Place&));
@@ -112,7 +84,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   std::optional<Host::Vector3> WayBackOf(const Creature& voxling, bool toDefaultRegion) const;
 
   Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
-  Host::Injected<Games::Common::GameSounds> _sounds;
   Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IHelpingHandService> _helpingHand;

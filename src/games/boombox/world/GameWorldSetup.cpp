@@ -13,8 +13,8 @@ constexpr int IntroVoxlingCount = 10, SoundSheetVoxlingCount = 12;
 void GameWorldController::Describe(Description<GameWorldController>& d) {
   using Self = GameWorldController;
   d.Bases<VoxlingWorld>().Mark(
-      Injects<&Self::_cameraVectorResolver, &Self::_sounds, &Self::_playerDataService, &Self::_gameRoutineService,
-              &Self::_helpingHand, &Self::_voxlingFactory, &Self::_voxlingsGroup>());
+      Injects<&Self::_cameraVectorResolver, &Self::_playerDataService, &Self::_gameRoutineService, &Self::_helpingHand,
+              &Self::_voxlingFactory, &Self::_voxlingsGroup>());
 }
 
 IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<Sdk::IScene> scene,

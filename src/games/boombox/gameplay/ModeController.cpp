@@ -1,23 +1,26 @@
-#include "games/boombox/gameplay/GameplayController.h"
+#include "games/boombox/gameplay/ModeController.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
-GameplayController::GameplayController()
+ModeController::ModeController(GameplayActionType tutorialAction, GameplayActionType playAction)
     : LevelController({.AmbientColor = "E2E2E2",
                        .RestoresLight = false,
-                       .TagsToKill = {"MasterBassbangleCoreRoutine", "HelpingHandFollow",
-                                      IGameWorldController::SoundWaitTag, ISoundSheetController::DancersTag}}) {}
+                       .TagsToKill = {"MasterBassbangleCoreRoutine", "HelpingHandFollow", Storyteller::SoundWaitTag,
+                                      ISoundSheetController::DancersTag, Storyteller::DelayedSoundTag}}),
+      _tutorialAction(tutorialAction),
+      _playAction(playAction) {}
 
-void GameplayController::Describe(Description<GameplayController>& d) {
-  d.Bases<LevelController>().Mark(Injects<&GameplayController::Prompts, &GameplayController::Reporter>());
+void ModeController::Describe(Description<ModeController>& d) {
+  d.Bases<LevelController>().Mark(
+      Injects<&ModeController::_stage, &ModeController::Prompts, &ModeController::Reporter>());
 }
 
 // From the start to the end
 
-auto GameplayController::SetupSteps() -> Steps {
-  using Self = GameplayController;
+auto ModeController::SetupSteps() -> Steps {
+  using Self = ModeController;
   Log::Info("GameplayControllerSetup Called");
   return {{this, &Self::SavePreviousLightingSettings},
           {this, &Self::ApplyBaseLightSettings},
@@ -33,14 +36,15 @@ auto GameplayController::SetupSteps() -> Steps {
           {this, &Self::HideLoadingScreen}};
 }
 
-IPromise<> GameplayController::SetupWorld() {
+IPromise<> ModeController::SetupWorld() {
+  _stage->Settings = Settings;
   return World()
       .Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
-      ->Then(this, &GameplayController::ListenToWorld, true);
+      ->Then(this, &ModeController::ListenToWorld, true);
 }
 
-void GameplayController::ListenToWorld(bool toListen) {
-  using Self = GameplayController;
+void ModeController::ListenToWorld(bool toListen) {
+  using Self = ModeController;
   auto hook = [&](auto& event, auto handler) { toListen ? event.Add({this, handler}) : event.Remove({this, handler}); };
   auto& world = World();
   hook(world.VoxlingDragged, &Self::OnVoxlingDragged);
@@ -55,74 +59,50 @@ void GameplayController::ListenToWorld(bool toListen) {
   hook(world.Slot3Clicked, &Self::OnSlot3Clicked);
 }
 
-IPromise<> GameplayController::SetupCardSprites() {
+IPromise<> ModeController::SetupCardSprites() {
   return LoadItem<SpriteDictionary>(Settings->CardSpritesDictionaryName)
       ->Chain(this,
               [this](const Shared<SpriteDictionary>& sprites) { return GameDataService->SetCardSprites(sprites); });
 }
 
-IPromise<> GameplayController::ResetForLevel() {
-  ScoreService = Container->Resolve<IScoreService>();
-  ScoreService->ResetForLevel();
-  return LevelController::ResetForLevel();
-}
-
 // The menu is there a moment before the score.
-void GameplayController::GameEnd(GameEndType endType) {
+void ModeController::GameEnd(GameEndType endType) {
   if (!ScoreService) ScoreService = Container->Resolve<IScoreService>();
   auto rounds = Make<AdaptiveScoringDataPayload<BassbangleEndActivityDataPayload>>(ScoreService->EndActivityData());
   Finish(endType, rounds, {.Score = ScoreService->LevelScore(), .FinalScore = ScoreService->LevelScore()});
 }
 
-void GameplayController::Dispose() {
+void ModeController::Dispose() {
   if (Prompts) GameRoutineService->KillAll(Prompts->CurrentInactivityTag());
   LevelController::Dispose();
   if (Settings) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
   if (IsWorldBuilt && WorldController) ListenToWorld(false);
 }
 
-// The words of the scripts
+// Scripts
 
-Sounds GameplayController::GetSelectedValue(bool allowEmpties, bool includeSlashes) const {
-  Sounds answer;
-  for (int slot = 0; slot < BoxCount; ++slot)
-    if (allowEmpties || Machine().SlotOccupied(slot)) answer.push_back(GetSelectedValue(slot, includeSlashes));
-  return answer;
-}
-
-std::string GameplayController::GetSelectedValue(int slot, bool includeSlashes) const {
-  auto voxling = Machine().GetVoxlingInSlot(slot);
-  if (!voxling) return "";
-  return includeSlashes ? WithSlashes(voxling->Phoneme) : voxling->Phoneme;
-}
-
-void GameplayController::StopSounds(std::initializer_list<std::string> keys) {
-  for (auto& key : keys) GameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
-}
-
-Routine GameplayController::SayCardWord(Duration atLeast) {
+Routine ModeController::SayCardWord(Duration atLeast) {
   Card().Wiggle();
-  co_yield Say(CardVoice(), atLeast);
+  co_yield _stage->Say(_stage->CardVoice(), atLeast);
 }
 
 // Prompts
 
-Routine GameplayController::AwaitIdleness(Duration delay, std::string firstLine,
-                                          IdlePromptEngine::KillMethod killMethod) {
+Routine ModeController::AwaitIdleness(Duration delay, std::string firstLine, IdlePromptEngine::KillMethod killMethod) {
   Prompts->SetKillMethod(killMethod);
   co_yield delay;
   if (delay > 0s) ReportPrompt(firstLine);
 }
 
-void GameplayController::ReportPrompt(const std::string& firstLine) {
+void ModeController::ReportPrompt(const std::string& firstLine) {
   Reporter->InactivityPrompt(firstLine, MillisecondsAfter(Prompts->CurrentDelay()));
 }
 
-Routine GameplayController::PullTheCrankPrompt(Duration startDelay) {
+Routine ModeController::PullTheCrankPrompt(Duration startDelay) {
   auto line = Lines().PullTheCrankToPlayANewWord;
-  for (auto delay = startDelay;; delay = IdlePromptEngine::GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, line, {this, &GameplayController::PullTheCrankKillMethod});
-    co_yield Say(line);
+  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
+    co_yield AwaitIdleness(delay, line, {this, &ModeController::PullTheCrankKillMethod});
+    co_yield _stage->Say(line);
   }
 }
 
