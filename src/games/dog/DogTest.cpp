@@ -61,7 +61,7 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
 
   Bone TopBone() {
     UntilHeard("sfx_DogHeadTurnMouthOpen");
-    auto bone = World().GetTopIdleBone();
+    auto bone = World().Bones().GetTopIdleBone();
     Until([&] { return bone->IsDraggableEnabled(); });
     return bone;
   }
@@ -80,7 +80,8 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
   void Submit() { Finger.Tap(Find("CheckButton")); }
   void UntilTurn() {
     Until([&] {
-      return std::ranges::any_of(World().GetAllVoxlings(), [](auto& each) { return each->IsDraggableEnabled(); });
+      return std::ranges::any_of(World().Voxlings().GetAllVoxlings(),
+                                 [](auto& each) { return each->IsDraggableEnabled(); });
     });
   }
   // Into the boxes that the sounds stand for; "-" leaves one as it is.
@@ -157,7 +158,7 @@ TEST_F(DogTest, TheAnswerFollowsTheBoxesUntilTheChildQuits) {
                   "center_answer_box", "home", "right_answer_box"}));
   EXPECT_EQ(Column(events, "destination_empty"), Json({true, true, false, true, true, true, true, true}));
 
-  auto layer = World().GetAllVoxlings()[0]->Transform()->Layer();
+  auto layer = World().Voxlings().GetAllVoxlings()[0]->Transform()->Layer();
   EXPECT_FALSE(The<Physics>().Collide(layer, layer));
   OpenMenu();
   AnswerMenu(/*quits=*/true);
@@ -228,7 +229,7 @@ TEST_F(DogTest, TheMenuHoldsTheWalkingCreaturesHoweverOftenItIsOpened) {
   Pass(0.5s);
   OpenMenu();
   OpenMenu();
-  auto walker = World().GetAllVoxlings()[0];
+  auto walker = World().Voxlings().GetAllVoxlings()[0];
   auto place = walker->RootPosition();
   Pass(15s);
   EXPECT_EQ(walker->RootPosition(), place);
@@ -303,7 +304,7 @@ TEST_F(DogTest, ATapLocksNoBoneAndTheSecondMissIsExplained) {
   auto bone = TopBone();
   Finger.Tap(OnScreen(bone->Position()));
   bone->SetState(BoneState::Held);
-  auto other = World().GetTopIdleBone();
+  auto other = World().Bones().GetTopIdleBone();
   bone->SetState(BoneState::Idle);
   EXPECT_TRUE(other != bone && other->IsDraggableEnabled());
 
@@ -409,12 +410,12 @@ TEST_F(DogWorldTest, ItsPiecesKeepTheirTimesAndPlaces) {
   EXPECT_EQ(dog->Position(), Find("DogRest")->Position());
   EXPECT_NEAR(UntilDone(Second->GenerateBones(3)), 6.4, 0.21);
 
-  auto fed = Second->GetTopIdleBone();
+  auto fed = Second->Bones().GetTopIdleBone();
   fed->SetState(BoneState::FeedReady);
   EXPECT_NEAR(UntilDone(Second->ConsumeBoneInDogMouth(fed)), 0.5, 0.11);
   EXPECT_LT(glm::distance(fed->Position(), dog->Find("Rig/Swallow")->Position()), 1e-4);
 
-  auto thrown = Second->GetTopIdleBone();
+  auto thrown = Second->Bones().GetTopIdleBone();
   auto itsPlace = thrown->Position();
   Second->MoveBoneToScreenPosProjectedOnDefaultPlane(thrown, Box(2));
   UntilDone(Second->ReturnBoneToSpawnRegion(thrown));

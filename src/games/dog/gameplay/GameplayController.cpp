@@ -104,7 +104,7 @@ IPromise<> GameplayController<>::BringDogAndBones(Steps meanwhile) {
                 InTurn(std::move(meanwhile)),
                 {this, [this] { return World().GenerateBones(PlayerDataService->RoundsCountInLevel()); }}}),
       {this, [this] { World().SetSubmitButtonEnabled(false); }},
-      {this, [this] { World().SetAllBonesDraggableEnabled(false); }},
+      {this, [this] { World().Bones().SetAllDraggablesEnabled(false); }},
   });
 }
 
@@ -120,10 +120,10 @@ IPromise<> GameplayController<>::ResetForRound() {
 
 void GameplayController<>::PrepareRound() {
   World().SetDogDividersVisibility(false);
-  World().EnableSeekBar(false);
+  World().Dog().SetIsSeekBarRevealed(false);
   World().GenerateCard(Word(), PlayerDataService->CurrentSprite());
   World().SetCardState(CardState::Hidden);
-  World().MakeDogShowSpawnedCard();
+  World().Dog().SpawnCard();
   World().ShowMainArea();
   ValidityStrategy->SetAnswer(PlayerDataService->CurrentAnswer());
   ScoreService->ResetForRound();
@@ -142,7 +142,7 @@ void GameplayController<>::ReportRoundEnd() {
 
 IPromise<> GameplayController<>::OnBoneFedToDog() {
   World().MakeDogPlayExpression(DogExpression::Chomp);
-  World().SetAllBonesKinematicEnabled(true);
+  World().Bones().SetAllKinematic(true);
   return PlayQuestionSequence();
 }
 
@@ -158,8 +158,8 @@ void GameplayController<>::OnSubmitButtonClicked(Sender, Click) {
 
   Hand().Hide();
   World().SetSubmitButtonEnabled(false);
-  World().SetAllVoxlingsDraggableEnabled(false);
-  World().StopAllGoalVfx();
+  World().Voxlings().SetAllDraggablesEnabled(false);
+  World().Goals().StopAllVfx();
   SetIdleInteractionsAllowed(false);
   bool wasHelped = ScoreService->RoundWrongAttemptsCount() >= WrongAttemptsBeforeHint();
   PlayBaseAnswerSequence()->Then(this, &Self::Judge, wasHelped ? Hint : Normal);
@@ -188,7 +188,7 @@ void GameplayController<>::OnScriptFailed(const Error& error) {
 
 void GameplayController<>::SetIdleInteractionsAllowed(bool areAllowed) {
   World().SetIsCardClickable(areAllowed);
-  World().SetVoxlingIdleBreaksEnabled(areAllowed);
+  World().Voxlings().SetVoxlingIdleBreaksEnabled(areAllowed);
 }
 
 // A prompt that a touch cuts short leaves the timer to whoever handles the touch.

@@ -210,13 +210,13 @@ class GameplayController : public GameplayController<> {
   void OnPause() final {
     GameplayController<>::OnPause();
     InactivityService->CancelTimer();
-    if (_phase == TPhase::DragBone) World().SetAllBonesKinematicEnabled(true);
+    if (_phase == TPhase::DragBone) World().Bones().SetAllKinematic(true);
   }
 
   void OnResume() final {
     GameplayController<>::OnResume();
     if (_phase != TPhase::None) InactivityService->RestartTimer();
-    if (_phase == TPhase::DragBone) World().SetAllBonesKinematicEnabled(false);
+    if (_phase == TPhase::DragBone) World().Bones().SetAllKinematic(false);
   }
 };
 

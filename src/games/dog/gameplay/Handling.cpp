@@ -14,8 +14,8 @@ void GameplayController<>::OnCardClicked(Sender sender, Click) {
 // Bones
 
 void GameplayController<>::HoldOnly(const Bone& bone) {
-  World().SetAllBonesDraggableEnabled(false);
-  World().SetAllBonesKinematicEnabled(true);
+  World().Bones().SetAllDraggablesEnabled(false);
+  World().Bones().SetAllKinematic(true);
   bone->SetIsDraggableEnabled(true);
 }
 
@@ -44,7 +44,7 @@ void GameplayController<>::Feed(const Bone& bone) {
 }
 
 IPromise<> GameplayController<>::ThrowBack(const Bone& bone) {
-  World().SetAllBonesDraggableEnabled(false);
+  World().Bones().SetAllDraggablesEnabled(false);
   auto landed = World().ReturnBoneToSpawnRegion(bone);
   bone->SetState(BoneState::Idle);
   return landed;
@@ -64,7 +64,7 @@ void GameplayController<>::ReportTap(const Bone& bone) {
 // Touching a creature
 
 std::string GameplayController<>::ObjectNameOf(const Creature& voxling) const {
-  auto all = World().GetAllVoxlings();
+  auto all = World().Voxlings().GetAllVoxlings();
   auto found = std::ranges::find(all, voxling);
   return Format("voxling_{0}", found == all.end() ? 0 : found - all.begin());
 }
@@ -74,11 +74,11 @@ IPromise<> GameplayController<>::Greet(const Creature& voxling, std::function<vo
   InactivityService->CancelTimer();
   ClearInactivityVO();
   World().CancelHelpingHandMovement();
-  World().SetVoxlingsLookAtTarget(voxling, /*onlyUnplacedVoxlings=*/true);
+  World().Voxlings().MakeAllLookAt(voxling, /*onlyUnplacedVoxlings=*/true);
   return Says(voxling, VoxlingExpression::PhonemeJump)()->Then(this, [=, this, submits = _submits] {
     if (submits != _submits) return;
     if (voxling->State() != VoxlingState::Held && !_isDragEvent) {
-      World().SetVoxlingsLookAtTarget(nullptr, /*onlyUnplacedVoxlings=*/false);
+      World().Voxlings().MakeAllLookAt(nullptr, /*onlyUnplacedVoxlings=*/false);
       InactivityService->RestartTimer();
     }
     afterwards();
@@ -91,13 +91,13 @@ void GameplayController<>::ReportTap(const Creature& voxling) {
 }
 
 void GameplayController<>::LetDragOnly(const Creature& voxling) {
-  World().SetAllVoxlingsDraggableEnabled(false);
+  World().Voxlings().SetAllDraggablesEnabled(false);
   voxling->SetIsDraggableEnabled(true);
 }
 
 // A touch would stop one that walks home in mid-air. It becomes draggable when it arrives.
 void GameplayController<>::LetDragThoseAtRest() {
-  for (auto& voxling : World().GetAllVoxlings()) voxling->SetIsDraggableEnabled(!voxling->IsWalking());
+  for (auto& voxling : World().Voxlings().GetAllVoxlings()) voxling->SetIsDraggableEnabled(!voxling->IsWalking());
 }
 
 void GameplayController<>::OnVoxlingStateChanged(Sender, VoxlingStateChangedArgs args) {
@@ -120,8 +120,8 @@ void GameplayController<>::PickUp(const Creature& voxling) {
 }
 
 bool GameplayController<>::TakeOutOfItsBox(const Creature& voxling) {
-  if (auto box = World().GetGoalOf(voxling)) ValidityStrategy->RemoveOptionAt(*box);
-  return World().RemoveVoxlingFromAnyGoal(voxling);
+  if (auto box = World().Goals().GetGoalOf(voxling)) ValidityStrategy->RemoveOptionAt(*box);
+  return World().Goals().RemoveVoxlingFromAnyGoal(voxling);
 }
 
 std::optional<int> GameplayController<>::BoxUnder(const Creature& voxling) const {
@@ -132,7 +132,7 @@ std::optional<int> GameplayController<>::BoxUnder(const Creature& voxling) const
 
 // Whoever stood in the box walks home.
 bool GameplayController<>::TryDrop(const Creature& voxling, int box, const std::string& boxName, Change change) {
-  auto placement = World().TryPlaceVoxlingAtGoal(voxling, box, DropJumpHeight, /*forceRemove=*/true);
+  auto placement = World().Goals().TryPlaceVoxlingAtGoal(voxling, box, DropJumpHeight, /*forceRemove=*/true);
   if (!placement.IsAccepted) return false;
 
   auto& displaced = placement.VoxlingToRemove;
@@ -183,7 +183,7 @@ void GameplayController<>::WalkHome(const Creature& voxling, std::function<void(
 
 void GameplayController<>::EndDrag() {
   _isDragEvent = false;
-  World().SetVoxlingsLookAtTarget(nullptr, /*onlyUnplacedVoxlings=*/false);
+  World().Voxlings().MakeAllLookAt(nullptr, /*onlyUnplacedVoxlings=*/false);
 }
 
 // The hand

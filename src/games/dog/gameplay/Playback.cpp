@@ -26,7 +26,7 @@ IPromise<> GameplayController<>::PlayIndividualPhoneme(const Creature& voxling, 
 
 IPromise<> GameplayController<>::PlayIndividualPhonemesSequence(bool usePlaced) {
   Steps steps;
-  for (auto& voxling : usePlaced ? World().GetVoxlingPlacedStates() : World().GetUnplacedVoxlings())
+  for (auto& voxling : usePlaced ? World().Goals().GetVoxlingPlacedStates() : World().Voxlings().GetUnplacedVoxlings())
     steps.push_back({this, &GameplayController::PlayIndividualPhoneme, voxling, VoxlingExpression::PhonemeJump});
   return Script(steps);
 }
@@ -39,7 +39,7 @@ IPromise<> GameplayController<>::PlayElongatedWordSequence() {
 
   std::vector<IPromise<>> parts{Narrator->PlaySound(Format(Settings->VoxlingVoKeys.ElongatedWordFormat, Word()))};
   Steps mouths;
-  auto placed = World().GetVoxlingPlacedStates();
+  auto placed = World().Goals().GetVoxlingPlacedStates();
   intervals->resize(placed.size());
   for (std::size_t box = 0; box < placed.size(); ++box) {
     auto& voxling = placed[box];
@@ -50,13 +50,13 @@ IPromise<> GameplayController<>::PlayElongatedWordSequence() {
                       }});
   }
   parts.push_back(Script(mouths));
-  parts.push_back(World().PlaySeekBar(Word(), /*isDirectionForward=*/true));
+  parts.push_back(World().Dog().PlaySeekBar(Word(), /*isDirectionForward=*/true));
   return PromiseUtilities::All(parts);
 }
 
 IPromise<> GameplayController<>::PlayCombinedWord() {
   return PromiseUtilities::All(
-      {Narrator->PlaySound(Format(Settings->VoxlingVoKeys.WordFormat, Word())), World().PlayVoxlingUnison(Word())});
+      {Narrator->PlaySound(Format(Settings->VoxlingVoKeys.WordFormat, Word())), World().Voxlings().PlayUnison(Word())});
 }
 
 IPromise<> GameplayController<>::PlayBaseAnswerSequence() {
@@ -67,7 +67,7 @@ IPromise<> GameplayController<>::PlayBaseAnswerSequence() {
 // Emptying boxes
 
 IPromise<> GameplayController<>::ResetPlacedVoxlings(bool returnToDefaultPlane) {
-  Boxes all(World().GetVoxlingPlacedStates().size());
+  Boxes all(World().Goals().GetVoxlingPlacedStates().size());
   std::iota(all.begin(), all.end(), 0);
   return ResetBoxes(all, returnToDefaultPlane, /*isReported=*/true);
 }
@@ -77,8 +77,8 @@ IPromise<> GameplayController<>::ResetPlacedVoxlingsAtIndices(const Boxes& indic
 }
 
 IPromise<> GameplayController<>::ResetBoxes(const Boxes& boxes, bool returnToDefaultPlane, bool isReported) {
-  World().SetAllVoxlingsDraggableEnabled(false);
-  auto placed = World().GetVoxlingPlacedStates();
+  World().Voxlings().SetAllDraggablesEnabled(false);
+  auto placed = World().Goals().GetVoxlingPlacedStates();
   std::vector<IPromise<>> jumps;
   for (int box : boxes) {
     auto& voxling = placed.at(box);
@@ -125,25 +125,25 @@ auto GameplayController<>::EachSaysItsSound(bool usePlaced) -> Step {
 
 auto GameplayController<>::Beckon(bool onlyUnplaced) -> Step {
   return {this, [this, onlyUnplaced] {
-            return World().MakeVoxlingsPlayExpression(VoxlingExpression::Attraction, onlyUnplaced,
-                                                      /*randomizeTime=*/true);
+            return World().Voxlings().MakeVoxlingsPlayExpression(VoxlingExpression::Attraction, onlyUnplaced,
+                                                                 /*randomizeTime=*/true);
           }};
 }
 
 auto GameplayController<>::Gasp() -> Step {
   auto faces = [this] {
-    return World().MakeVoxlingsPlayExpression(VoxlingExpression::Aghast, /*onlyUnplacedVoxlings=*/false,
-                                              /*randomizeTime=*/false);
+    return World().Voxlings().MakeVoxlingsPlayExpression(VoxlingExpression::Aghast, /*onlyUnplacedVoxlings=*/false,
+                                                         /*randomizeTime=*/false);
   };
   return Together({Line(Settings->VoxlingVoKeys.ChorusHuh), {this, faces}});
 }
 
 auto GameplayController<>::Effect(const Boxes& boxes, GoalBoxVfxType type) -> Step {
-  return {this, [this, boxes, type] { return World().PlayGoalVfx(boxes, type); }};
+  return {this, [this, boxes, type] { return World().Goals().PlayVfx(boxes, type); }};
 }
 
 auto GameplayController<>::LetDrag(bool areDraggable) -> Step {
-  return {this, [this, areDraggable] { World().SetAllVoxlingsDraggableEnabled(areDraggable); }};
+  return {this, [this, areDraggable] { World().Voxlings().SetAllDraggablesEnabled(areDraggable); }};
 }
 
 auto GameplayController<>::EmptyBoxes(bool returnToDefaultPlane) -> Step {
@@ -154,11 +154,11 @@ auto GameplayController<>::EmptyBoxes(bool returnToDefaultPlane) -> Step {
 
 auto GameplayController<>::BlendTheWord() -> Step {
   return InTurn({
-      {this, [this] { World().EnableSeekBar(true); }},
+      {this, [this] { World().Dog().SetIsSeekBarRevealed(true); }},
       Together({DogPlays(DogExpression::SpinEars), {this, [this] { return World().PlayVoxlingsLinking(true); }}}),
       {this, [this] { return Narrator->GoOnAfter(PlayElongatedWordSequence()); }},
       {this, [this] { World().SetCardState(CardState::FullyVisible); }},
-      {this, [this] { return World().MoveVoxlingsToDogsBack(); }},
+      {this, [this] { return World().Voxlings().MoveVoxlingsToDogsBack(); }},
       {this, [this] { return Narrator->GoOnAfter(PlayCombinedWord()); }},
       DogPlays(DogExpression::Celebration),
   });
@@ -176,7 +176,7 @@ IPromise<> GameplayController<>::CompleteCaSequence(Step earnCard, Step afterLos
       Wait(0.5s),
       isPerfect ? earnCard : loseCard,
       EmptyBoxes(/*returnToDefaultPlane=*/false),
-      {this, [this] { World().SetAllVoxlingsStates(VoxlingState::Finished); }},
+      {this, [this] { World().Voxlings().SetStatesAll(VoxlingState::Finished); }},
   });
 }
 

@@ -47,12 +47,12 @@ void PracticeGameplayController::SetupGoalIndex() {
 // The round goes on when a bone reaches the mouth. The child is told so in the first round, and in every second one.
 IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
   int round = PlayerDataService->CurrentRoundIndex();
-  _roundIntroRandomBone = World().GetTopIdleBone();
+  _roundIntroRandomBone = World().Bones().GetTopIdleBone();
   _roundIntroSequenceCompleted = Script({
       OnlyIf(round == 0 || round % 2 == 1, Line(_currentRoundFeedDogVoKey)),
       DogPlays(DogExpression::ReleaseJaw),
       {this, &Self::PlayIntroHelpingHandSequence},
-      {this, [this] { World().SetAllBonesDraggableEnabled(true); }},
+      {this, [this] { World().Bones().SetAllDraggablesEnabled(true); }},
       {this, &Self::Await, GameplayPhase::DragBone},
   });
   return _roundIntroSequenceCompleted;
@@ -62,11 +62,11 @@ IPromise<> PracticeGameplayController::PlayQuestionSequence() {
   World().SetCardState(CardState::SpriteVisible);
   _tutorialStrategy->GenerateVoxlings(IsTutorialRound() ? PlayerDataService->CurrentAnswer()
                                                         : PlayerDataService->CurrentOptions());
-  World().SetAllVoxlingsDraggableEnabled(false);
+  World().Voxlings().SetAllDraggablesEnabled(false);
   World().SetDogDividersVisibility(true);
   if (IsTutorialRound()) {
     World().ScoreBoard().SetIsTutorial(true);
-    World().ResetFirstSlot();
+    World().ScoreBoard().ResetFirstSlot();
   }
   return Script({
       {this, [this] { return _tutorialStrategy->WalkVoxlingsToRestPositions(); }},
@@ -128,7 +128,7 @@ void PracticeGameplayController::ClearInactivityVO() {
   CancelIdlePrompt();
   if (auto prompt = std::exchange(_submitPrompt, nullptr)) prompt->RequestCancel();
   World().CancelHelpingHandMovement();
-  World().PlaySubmitButtonAttractVfx(/*toPlay=*/false, /*stayLooping=*/false);
+  World().Dog().PlayButtonAttractVfx(/*toPlay=*/false, /*stayLooping=*/false);
 
   auto& keys = Keys();
   auto& sound = SoundOfBox(Target());

@@ -41,34 +41,34 @@ void PracticeGameplayController::OnBoneDropped(const Bone& bone) {
     ThrowBack(bone)->Chain(this, &Self::OnBoneReturnedToPile);
     Await(GameplayPhase::DragBone);
   }
-  World().SetAllBonesKinematicEnabled(false);
+  World().Bones().SetAllKinematic(false);
 }
 
 void PracticeGameplayController::OnBoneTapped(const Bone& bone) {
   ReportTap(bone);
   if (_phase != GameplayPhase::DragBone) return;
-  World().SetAllBonesDraggableEnabled(true);
-  World().SetAllBonesKinematicEnabled(false);
+  World().Bones().SetAllDraggablesEnabled(true);
+  World().Bones().SetAllKinematic(false);
 }
 
 IPromise<> PracticeGameplayController::OnBoneReturnedToPile() {
   auto& lines = Keys().InstructionVoKeys;
   ScoreService->AddWrongBoneFeed();
   if (!ScoreService->AreTooManyWrongBoneFeeds()) {
-    World().SetAllBonesDraggableEnabled(true);
+    World().Bones().SetAllDraggablesEnabled(true);
     return Script({
         Line(_currentRoundFeedDogVoKey),
-        {this, [this] { _roundIntroRandomBone = World().GetTopIdleBone(); }},
+        {this, [this] { _roundIntroRandomBone = World().Bones().GetTopIdleBone(); }},
         {this, &Self::PlayIntroHelpingHandSequence},
     });
   }
 
-  World().SetAllBonesDraggableEnabled(false);
+  World().Bones().SetAllDraggablesEnabled(false);
   Narrator->Stop(_currentRoundFeedDogVoKey);
   return Script({
       Line(lines.FeedBonePrompt1),
       Line(lines.FeedBonePrompt2),
-      {this, [this] { World().SetAllBonesDraggableEnabled(true); }},
+      {this, [this] { World().Bones().SetAllDraggablesEnabled(true); }},
       {this, &Self::PlayIntroHelpingHandSequence},
   });
 }
@@ -127,7 +127,7 @@ void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling) {
 void PracticeGameplayController::OnVoxlingPlaced(const Creature& voxling) {
   // A quick child is ahead of the question, whose last step must not hand it the turn again.
   Narrator->Hush({Keys().InstructionVoKeys.DragToBox});
-  World().PlayGoalVfx({Target()}, GoalBoxVfxType::Burst);
+  World().Goals().PlayVfx({Target()}, GoalBoxVfxType::Burst);
   if (!ValidityStrategy->AreVoxlingsReadyForSubmission()) return;
 
   bool isHelping = _tutorialStrategy->IsHelpingOnWA();

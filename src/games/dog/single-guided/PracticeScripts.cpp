@@ -12,7 +12,7 @@ IPromise<> PracticeGameplayController::OnVoxlingsComeToRestTutorial() {
   auto& tutorial = Keys().TutorialVoKeys;
   auto& instructions = Keys().InstructionVoKeys;
   auto wanted = TargetVoxling();
-  Step shuffle{this, [this] { return World().ShuffleVoxlingsOrder(/*forward=*/Target() == 0); }};
+  Step shuffle{this, [this] { return World().Voxlings().ShuffleOrder(/*forward=*/Target() == 0); }};
   return Script({
       OnlyIf(Target() > 0, Together({OnTarget(GoalBoxVfxType::Burst), Line(instructions.RoundInstructions)})),
       OnlyIf(Target() > 0, Line(instructions.ListenCarefully)),
@@ -50,7 +50,7 @@ IPromise<> PracticeGameplayController::PlayTapTour() {
     return WaitUntilTutorialVoxlingIsClicked();
   };
   Steps tour;
-  for (auto& voxling : World().GetUnplacedVoxlings()) tour.push_back({this, visit, voxling});
+  for (auto& voxling : World().Voxlings().GetUnplacedVoxlings()) tour.push_back({this, visit, voxling});
   tour.push_back({this, [this] { InactivityService->CancelTimer(); }});
   return Script(tour);
 }
@@ -79,9 +79,9 @@ IPromise<> PracticeGameplayController::PlayCaSequence() {
 
 // Each takes the first free box of its sound. If their ways would cross, they jump one after the other.
 IPromise<> PracticeGameplayController::FillOtherBoxes() {
-  auto seats = World().GetVoxlingPlacedStates();
+  auto seats = World().Goals().GetVoxlingPlacedStates();
   Boxes boxes;
-  for (auto& voxling : World().GetUnplacedVoxlings()) {
+  for (auto& voxling : World().Voxlings().GetUnplacedVoxlings()) {
     int box = 0;
     while (seats.at(box) || SoundOfBox(box) != voxling->SoundId) ++box;
     seats[box] = voxling;
@@ -96,7 +96,7 @@ IPromise<> PracticeGameplayController::FillOtherBoxes() {
 }
 
 IPromise<> PracticeGameplayController::JumpIntoBox(const Creature& voxling, int box) {
-  auto placement = World().TryPlaceVoxlingAtGoal(voxling, box, FillingJumpHeight, /*forceRemove=*/false);
+  auto placement = World().Goals().TryPlaceVoxlingAtGoal(voxling, box, FillingJumpHeight, /*forceRemove=*/false);
   Seat(voxling, box);
   return placement.Landing;
 }
@@ -112,7 +112,7 @@ IPromise<> PracticeGameplayController::PlayRoundOutroSequence() {
 
 IPromise<> PracticeGameplayController::PlayWaSequence() {
   ScoreService->AddWrongAttempt();
-  auto placed = World().GetVoxlingPlacedStates().at(Target());
+  auto placed = World().Goals().GetVoxlingPlacedStates().at(Target());
   if (!placed) return Promise<>::Failed(Exception("Cannot playWA sequence when no voxling is placed."));
 
   bool needsHand = ScoreService->AreTooManyWrongAttempts();

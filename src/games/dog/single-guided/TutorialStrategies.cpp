@@ -9,7 +9,7 @@ namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::S
 
 void ISingleGuidedTutorialStrategy::PointAtButton(bool withHand) {
   if (withHand) WorldController->HoverHelpingHandOnSubmitButton();
-  WorldController->PlaySubmitButtonAttractVfx(/*toPlay=*/true, /*stayLooping=*/withHand);
+  WorldController->Dog().PlayButtonAttractVfx(/*toPlay=*/true, /*stayLooping=*/withHand);
 }
 
 // A tutorial round
@@ -33,7 +33,7 @@ IPromise<> BasicSingleGuidedTutorialStrategy::PlayPerfectCaSequence(bool) {
 
 IPromise<> BasicSingleGuidedTutorialStrategy::PlayRoundOutroSequence() {
   WorldController->ShowLevelEndArea();
-  if (WorldController->ScoreBoard().IsTutorial()) WorldController->AnimateFirstSlot();
+  if (WorldController->ScoreBoard().IsTutorial()) WorldController->ScoreBoard().AnimateFirstSlot();
   return Narrator->Say(Settings->TutorialVoKeys.FillAllSlots);
 }
 

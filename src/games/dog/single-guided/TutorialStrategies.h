@@ -50,7 +50,7 @@ class BasicSingleGuidedTutorialStrategy final : public ISingleGuidedTutorialStra
 
   void GenerateVoxlings(const Sounds& soundIds) override;
   IPromise<> WalkVoxlingsToRestPositions() override;
-  void SetVoxlingStatesAfterClick() override { WorldController->SetAllVoxlingsDraggableEnabled(false); }
+  void SetVoxlingStatesAfterClick() override { WorldController->Voxlings().SetAllDraggablesEnabled(false); }
   IPromise<> OnSubmitButtonNotClickedInactivity(bool) override;
   IPromise<> PlayPerfectCaSequence(bool) override;
   IPromise<> PlayRoundOutroSequence() override;  // shows the board

@@ -13,7 +13,7 @@ IPromise<> WordUnguidedGameplayController::PlayWaSequence() {
   int count = ScoreService->RoundWrongAttemptsCount();
   auto help = count == 2 ? &Self::PlayWa2Sequence : count == 3 ? &Self::PlayWa3Sequence : &Self::PlayWa1Sequence;
 
-  auto first = World().GetVoxlingPlacedStates().front();
+  auto first = World().Goals().GetVoxlingPlacedStates().front();
   bool isFirstRight = first && first->SoundId == SoundOfBox(0);
   Step emptyTheOthers{this, &Self::ResetPlacedVoxlingsAtIndices, Boxes{1, 2}, /*returnToDefaultPlane=*/true};
   _waSequence = Script({
@@ -65,7 +65,7 @@ IPromise<> WordUnguidedGameplayController::PlayWa3Sequence() {
 // Leading from box to box
 
 int WordUnguidedGameplayController::ForceFirstEmptyBox() {
-  auto placed = World().GetVoxlingPlacedStates();
+  auto placed = World().Goals().GetVoxlingPlacedStates();
   auto empty = std::ranges::find_if(placed, [](auto& voxling) { return !voxling; });
   _scaffoldingGoalIndex = empty == placed.end() ? 0 : static_cast<int>(empty - placed.begin());
   ValidityStrategy->ForceScaffoldingIndex = _scaffoldingGoalIndex;
@@ -79,8 +79,8 @@ auto WordUnguidedGameplayController::NameTheSound(int box) -> Step {
 
 IPromise<> WordUnguidedGameplayController::PlayScaffoldingForSound(int box) {
   auto wanted = World().GetVoxlingBySound(SoundOfBox(box));
-  World().SetAllVoxlingsDraggableEnabled(false);
-  World().StopAllGoalVfx();
+  World().Voxlings().SetAllDraggablesEnabled(false);
+  World().Goals().StopAllVfx();
   return Script({
       {this, [this] { return _scaffoldingVoxlingPhonemePlayed; }},
       {this, [this, wanted] { World().HoverHelpingHandOnVoxling(wanted, /*loop=*/true); }},
@@ -110,7 +110,7 @@ auto WordUnguidedGameplayController::IdlePrompt() -> Steps {
       return {Meanwhile(Beckon(/*onlyUnplaced=*/false)), Line(Keys().FeedbackVoKeys.DragSoundsInOrder), TheWord()};
     case GameplayPhase::Submit:
       return {Meanwhile(Beckon(/*onlyUnplaced=*/false)),
-              {this, [this] { World().PlaySubmitButtonAttractVfx(/*toPlay=*/true, /*stayLooping=*/true); }},
+              {this, [this] { World().Dog().PlayButtonAttractVfx(/*toPlay=*/true, /*stayLooping=*/true); }},
               Line(lines.IfThinkTheseSounds),
               Line(lines.MakeTheWord),
               TheWord(),
@@ -127,7 +127,7 @@ void WordUnguidedGameplayController::ClearInactivityVO() {
   CancelIdlePrompt();
   Narrator->Hush({lines.FeedBonePrompt, Keys().FeedbackVoKeys.DragSoundsInOrder, lines.IfThinkTheseSounds,
                   lines.MakeTheWord, lines.TapCheckmark, lines.DragToBox, WordKey()});
-  World().PlaySubmitButtonAttractVfx(/*toPlay=*/false, /*stayLooping=*/false);
+  World().Dog().PlayButtonAttractVfx(/*toPlay=*/false, /*stayLooping=*/false);
 }
 
 void WordUnguidedGameplayController::ClearWAVO() {

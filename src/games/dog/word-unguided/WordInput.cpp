@@ -40,14 +40,14 @@ void WordUnguidedGameplayController::OnBoneReleased(const Bone& bone) {
   } else {
     ThrowBack(bone)->Then(this, &Self::OnBoneReturnedToPile);
   }
-  World().SetAllBonesKinematicEnabled(false);
+  World().Bones().SetAllKinematic(false);
   _isDragEvent ? ReportDrop(bone) : ReportTap(bone);
 }
 
 void WordUnguidedGameplayController::OnBoneReturnedToPile() {
   ScoreService->AddWrongBoneFeed();
   InactivityService->RestartTimer();
-  World().SetAllBonesDraggableEnabled(true);
+  World().Bones().SetAllDraggablesEnabled(true);
 }
 
 // Creatures
@@ -93,10 +93,10 @@ void WordUnguidedGameplayController::OnVoxlingDropped(const Creature& voxling) {
 }
 
 void WordUnguidedGameplayController::OnVoxlingPlaced(int box) {
-  World().StopGoalVfx(GoalBoxVfxType::Burst);
-  World().PlayGoalVfx({box}, GoalBoxVfxType::Burst);
+  World().Goals().StopVfx(GoalBoxVfxType::Burst);
+  World().Goals().PlayVfx({box}, GoalBoxVfxType::Burst);
   if (ValidityStrategy->AreVoxlingsReadyForSubmission()) {
-    if (_isForcedScaffolding) World().SetAllVoxlingsDraggableEnabled(false);
+    if (_isForcedScaffolding) World().Voxlings().SetAllDraggablesEnabled(false);
     World().SetSubmitButtonEnabled(true);
     Await(GameplayPhase::Submit);
   } else if (_isForcedScaffolding) {

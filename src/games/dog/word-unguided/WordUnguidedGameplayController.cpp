@@ -23,14 +23,14 @@ IPromise<> WordUnguidedGameplayController::PlayRoundIntroSequence() {
   return Script({
       DogPlays(DogExpression::ReleaseJaw),
       {this, &Self::Await, GameplayPhase::DragBone},
-      {this, [this] { World().SetAllBonesDraggableEnabled(true); }},
+      {this, [this] { World().Bones().SetAllDraggablesEnabled(true); }},
   });
 }
 
 IPromise<> WordUnguidedGameplayController::PlayQuestionSequence() {
   World().SetCardState(CardState::SpriteVisible);
   World().GenerateVoxlings(PlayerDataService->CurrentOptions(), /*closeToEachOther=*/false);
-  World().SetAllVoxlingsDraggableEnabled(false);
+  World().Voxlings().SetAllDraggablesEnabled(false);
   return World().WalkVoxlingsToRestPositions(/*shouldLineUp=*/false)->Chain(this, &Self::OnVoxlingsComeToRestNormal);
 }
 

@@ -28,9 +28,9 @@ void GameWorldController::Resume() {
 IPromise<> GameWorldController::WalkDogToRestPosition() {
   auto from = Child(Data().DogData.SpawnLocation)->Position();
   auto to = Child(Data().DogData.RestLocation)->Position();
-  _dog->SetIsEnabled(true);
+  Dog().Transform->SetActive(true);
   _sounds->PlaySound(Effects().EntranceDog);
-  return _dog->Move(from, to, DogEntranceTime);
+  return Dog().Move(from, to, DogEntranceTime);
 }
 
 IPromise<> GameWorldController::MakeDogPlayExpression(DogExpression expression) {
@@ -39,7 +39,7 @@ IPromise<> GameWorldController::MakeDogPlayExpression(DogExpression expression) 
   if (expression == Chomp) _sounds->PlaySound(Effects().DogBoneChew);
   if (expression == DropEars) _sounds->PlaySound(Effects().WA);
   if (expression == Celebration) _sounds->PlaySound(Effects().DogPant);
-  return _dog->PlayExpression(expression);
+  return Dog().PlayExpression(expression);
 }
 
 // The creatures
@@ -70,7 +70,7 @@ void GameWorldController::RestoreVoxlingCollisions() {
 }
 
 Creature GameWorldController::GetVoxlingBySound(const std::string& soundId) const {
-  for (auto& voxling : GetUnplacedVoxlings())
+  for (auto& voxling : Voxlings().GetUnplacedVoxlings())
     if (voxling->SoundId == soundId) return voxling;
   return _voxlings->GetVoxlingBySound(soundId);
 }
@@ -84,7 +84,7 @@ IPromise<> GameWorldController::WalkVoxlingsToRestPositions(bool shouldLineUp) {
 
 IPromise<> GameWorldController::PlayVoxlingsLinking(bool toLink) {
   std::vector<IPromise<>> links;
-  for (auto& voxling : GetVoxlingPlacedStates())
+  for (auto& voxling : Goals().GetVoxlingPlacedStates())
     if (voxling) links.push_back(voxling->PlayLinkAnimation(toLink));
   return PromiseUtilities::All(links);
 }
@@ -94,12 +94,12 @@ IPromise<> GameWorldController::LeaveDogsBack(bool isSuccess) {
   const std::array sounds{keys.ExitTailSlide, keys.ExitEarHop, keys.ExitFlip, keys.ExitGrabCard, keys.ExitTotem};
   int version = _exitAnimations->GetRandom();
   if (version < std::ssize(sounds)) _sounds->PlaySound(sounds[version]);
-  return PromiseUtilities::All({_voxlings->LeaveDogsBack(isSuccess, version), _dog->MakeVoxlingsLeave(version)});
+  return PromiseUtilities::All({_voxlings->LeaveDogsBack(isSuccess, version), Dog().MakeVoxlingsLeave(version)});
 }
 
 Sounds GameWorldController::GetVoxlingPlacedPhonemes(const Creature& except) const {
   Sounds placed;
-  for (auto& voxling : GetVoxlingPlacedStates())
+  for (auto& voxling : Goals().GetVoxlingPlacedStates())
     if (voxling && voxling != except) placed.push_back(Slashed(voxling->SoundId));
   return placed;
 }
@@ -210,7 +210,7 @@ IPromise<> GameWorldController::ReturnBoneToSpawnRegion(const Bone& bone) {
 
 IPromise<> GameWorldController::ConsumeBoneInDogMouth(const Bone& bone) {
   _pile->UpdateBonesRemainingCount();
-  return bone->MoveAlongPath(_dog->GetEatWayPoints(), EatingTime);
+  return bone->MoveAlongPath(Dog().GetEatWayPoints(), EatingTime);
 }
 
 // The card
@@ -219,13 +219,13 @@ void GameWorldController::GenerateCard(const std::string& word, Shared<Sprite> s
   _card = _cardFactory->Create();
   _card->SetWord(word);
   _card->SetSprite(std::move(sprite));
-  _card->SetParent(_dog->CardContainerTransform(), /*resetPositionInParent=*/true);
+  _card->SetParent(Dog().CardContainerTransform, /*resetPositionInParent=*/true);
   _card->Clicked.Add({this, &GameWorldController::OnCardClicked});
   _card->SetIsClickable(_isCardClickable);
 }
 
 void GameWorldController::OnCardClicked(Sender card, Click args) {
-  _dog->PlayCardAnimation();
+  Dog().PlayCardAnimation();
   CardClicked.Raise(card, args);
 }
 
@@ -236,7 +236,7 @@ void GameWorldController::SetIsCardClickable(bool value) {
 
 void GameWorldController::SetCardState(CardState state) {
   if (state == CardState::SpriteVisible || state == CardState::FullyVisible) _sounds->PlaySound(Effects().CardPop);
-  _dog->UpdateCardState(state);
+  Dog().UpdateCardState(state);
   _card->SetState(state);
 }
 
@@ -262,10 +262,10 @@ IPromise<> GameWorldController::Demonstrate(Vector3 from, Vector3 to) {
 }
 
 IPromise<> GameWorldController::HelpMoveBoneToMouth(const Bone& bone, bool alsoMoveBone) {
-  if (!alsoMoveBone) return Demonstrate(bone->Position(), _dog->BoneGoalTransform()->Position());
+  if (!alsoMoveBone) return Demonstrate(bone->Position(), Dog().BoneGoalTransform->Position());
 
   _helpingHandBone = bone;
-  _helpingHandMove = bone->MoveAlongPath(_dog->GetEatWayPoints(), HelpedEatingTime);
+  _helpingHandMove = bone->MoveAlongPath(Dog().GetEatWayPoints(), HelpedEatingTime);
   bone->SetState(BoneState::Held);
   _helpingHandMove->CancelRequested.Add([self = Ref(this)](auto&&...) {
     if (self) self->CancelHelpingHandMovement();

@@ -33,40 +33,29 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   void Pause();
   void Resume();
 
+  // What it is made of. Below is what takes more than one of them.
+  IDogView& Dog() const { return *_dog->View(); }
+  IVoxlingsGroupController& Voxlings() const { return *_voxlings; }
+  IGoalBoxGroupController& Goals() const { return *_goalBoxes; }
+  IBonesGroupController& Bones() const { return *_bones; }
+  IScoreBoardController& ScoreBoard() const { return *_scoreBoard; }
+  IHelpingHandService& HelpingHand() const { return *_helpingHand; }
+
   // The dog
   IPromise<> WalkDogToRestPosition();
   IPromise<> MakeDogPlayExpression(DogExpression expression);  // with its sound
-  void SetDogDividersVisibility(bool toShow) { _dog->SetAreDividersShown(toShow); }
-  void EnableSeekBar(bool toEnable) { _dog->SetIsSeekBarRevealed(toEnable); }
-  IPromise<> PlaySeekBar(const std::string& word, bool isDirectionForward) {
-    return _dog->PlaySeekBar(word, isDirectionForward);
-  }
+  void SetDogDividersVisibility(bool toShow) { Dog().SetAreElkoninBoxDividersIn(!toShow); }
   void SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true) {
     _dog->SetButtonEnabled(toEnable, alsoUpdateButtonView);
   }
-  void PlaySubmitButtonAttractVfx(bool toPlay, bool stayLooping) { _dog->PlayButtonAttractVfx(toPlay, stayLooping); }
 
   // The creatures. Until `RestoreVoxlingCollisions` they pass through each other.
   void GenerateVoxlings(const Sounds& soundIds, bool closeToEachOther);  // throws if they can't be made
   void RestoreVoxlingCollisions();
-  Creatures GetAllVoxlings() const { return _voxlings->GetAllVoxlings(); }
-  Creatures GetUnplacedVoxlings() const { return _voxlings->GetUnplacedVoxlings(); }
   Creature GetVoxlingBySound(const std::string& soundId) const;  // of two, one that is in no box
-  void SetAllVoxlingsDraggableEnabled(bool toEnable) { _voxlings->SetAllDraggablesEnabled(toEnable); }
-  void SetVoxlingIdleBreaksEnabled(bool toEnable) { _voxlings->SetVoxlingIdleBreaksEnabled(toEnable); }
-  void SetAllVoxlingsStates(VoxlingState state) { _voxlings->SetStatesAll(state); }
-  void SetVoxlingsLookAtTarget(const Creature& voxling, bool onlyUnplacedVoxlings) {
-    _voxlings->MakeAllLookAt(voxling, onlyUnplacedVoxlings);
-  }
-  IPromise<> MakeVoxlingsPlayExpression(VoxlingExpression expression, bool onlyUnplacedVoxlings, bool randomizeTime) {
-    return _voxlings->MakeVoxlingsPlayExpression(expression, onlyUnplacedVoxlings, randomizeTime);
-  }
   IPromise<> WalkVoxlingsToRestPositions(bool shouldLineUp);
-  IPromise<> ShuffleVoxlingsOrder(bool forward) { return _voxlings->ShuffleOrder(forward); }
   IPromise<> PlayVoxlingsLinking(bool toLink);  // those in the boxes
-  IPromise<> MoveVoxlingsToDogsBack() { return _voxlings->MoveVoxlingsToDogsBack(); }
-  IPromise<> PlayVoxlingUnison(const std::string& word) { return _voxlings->PlayUnison(word); }
-  IPromise<> LeaveDogsBack(bool isSuccess);  // in each of their ways, before one comes again
+  IPromise<> LeaveDogsBack(bool isSuccess);     // in each of their ways, before one comes again
 
   // A piece is dragged on the upright plane through the place where it rests.
   void MoveVoxlingToScreenPosProjectedOnDefaultPlane(const Creature& voxling, Host::Vector2 screenPosition);
@@ -76,25 +65,10 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
 
   // The boxes
   std::optional<int> IsVoxlingProjectedOnAnyGoalBox(const Creature& voxling) const;  // the first that it is seen over
-  Placement TryPlaceVoxlingAtGoal(const Creature& voxling, int goalIndex, float jumpStrength, bool forceRemove) {
-    return _goalBoxes->TryPlaceVoxlingAtGoal(voxling, goalIndex, jumpStrength, forceRemove);
-  }
-  bool RemoveVoxlingFromAnyGoal(const Creature& voxling) { return _goalBoxes->RemoveVoxlingFromAnyGoal(voxling); }
-  std::optional<int> GetGoalOf(const Creature& voxling) const { return _goalBoxes->GetGoalOf(voxling); }
-  Creatures GetVoxlingPlacedStates() const { return _goalBoxes->GetVoxlingPlacedStates(); }
   Sounds GetVoxlingPlacedPhonemes(const Creature& except = nullptr) const;  // in slashes, without the empty boxes
-  IPromise<> PlayGoalVfx(const std::vector<int>& goalIndices, GoalBoxVfxType type) {
-    return _goalBoxes->PlayVfx(goalIndices, type);
-  }
-  void StopGoalVfx(GoalBoxVfxType type) { _goalBoxes->StopVfx(type); }
-  void StopAllGoalVfx() { _goalBoxes->StopAllVfx(); }
 
   // The bones
   IPromise<> GenerateBones(int count);  // and has their pile brought in
-  Bone GetRandomIdleBone() const { return _bones->GetRandomIdleBone(); }
-  Bone GetTopIdleBone() const { return _bones->GetTopIdleBone(); }
-  void SetAllBonesDraggableEnabled(bool toEnable) { _bones->SetAllDraggablesEnabled(toEnable); }
-  void SetAllBonesKinematicEnabled(bool isKinematic) { _bones->SetAllKinematic(isKinematic); }
   void MoveBoneToScreenPosProjectedOnDefaultPlane(const Bone& bone, Host::Vector2 screenPosition);
   bool IsBoneProjectedOnDogMouth(const Bone& bone) const;
   IPromise<> ReturnBoneToSpawnRegion(const Bone& bone);
@@ -102,21 +76,18 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
 
   // The card and the board
   void GenerateCard(const std::string& word, Host::Shared<Host::Sprite> sprite);
-  void MakeDogShowSpawnedCard() { _dog->SpawnCard(); }
   void SetCardState(CardState state);
   bool IsCardClickable() const { return _isCardClickable; }
   void SetIsCardClickable(bool value);                                  // also for later cards
   IPromise<> MoveCardToRoundEndPosition(Host::Duration tweenDuration);  // fails if the board is full
   void DestroyCard();
-  IScoreBoardController& ScoreBoard() const { return *_scoreBoard; }
-  void AnimateFirstSlot() { _scoreBoard->AnimateFirstSlot(); }
-  void ResetFirstSlot() { _scoreBoard->ResetFirstSlot(); }
 
   // The hand. A demonstration resolves at once, and goes on until the hand is hidden.
-  IHelpingHandService& HelpingHand() const { return *_helpingHand; }
   IPromise<> HelpMoveBoneToMouth(const Bone& bone, bool alsoMoveBone);  // or else the bone goes there by itself
   IPromise<> HelpMoveVoxlingToGoal(const Creature& voxling, int goalIndex);
-  void HoverHelpingHandOnSubmitButton() { _helpingHand->Show(_dog->SubmitButtonPosition(), /*continuePulsing=*/true); }
+  void HoverHelpingHandOnSubmitButton() {
+    _helpingHand->Show(Dog().SubmitButtonGo->Position(), /*continuePulsing=*/true);
+  }
   IPromise<> HoverHelpingHandOnVoxling(const Creature& voxling, bool loop) {
     return _helpingHand->Show(voxling->CenterPosition(), loop);
   }

@@ -75,11 +75,11 @@ void GameWorldController::SetupDog(Place root) {
   root->SetPosition(spawn->Position());
   _dog = _propFactory->Build<IDogController, IDogView>(root, Make<DogModel>(Data().DogData.DogViewData));
   _dog->ButtonClicked.Add({this, &GameWorldController::OnSubmitButtonClicked});
-  _dog->SetIsEnabled(false);
+  Dog().Transform->SetActive(false);
 }
 
 IPromise<> GameWorldController::SetupVoxlingGoals() {
-  auto& roots = _dog->VoxlingGoalSceneObjects();
+  auto& roots = Dog().VoxlingGoalSceneObjects;
   if (roots.empty()) return OnSetupException("No goal hitboxes set for voxlings. Exiting.");
   _goalBoxes = _container->Resolve<IGoalBoxGroupController>();
   _goalBoxes->Setup(Effects());
@@ -99,7 +99,7 @@ IPromise<> GameWorldController::SetupGoalVfx() {
 }
 
 IPromise<> GameWorldController::SetupBoneGoalHitbox() {
-  auto mouth = _dog->BoneGoalTransform();
+  auto mouth = Dog().BoneGoalTransform;
   if (mouth) _boneGoalHitbox = mouth->Get<Renderer>();
   return _boneGoalHitbox ? Promise<>::Resolved() : OnSetupException("Hitbox not found. Exiting.");
 }
