@@ -87,16 +87,19 @@ def paced(samples, spans, seconds):
     return whole, slow
 
 
-def drawn_out(samples, heard, now, phones, vibrato=None):
+def drawn_out(samples, heard, now, phones, tune=None, vibrato=None):
     """Takes the voice apart into pitch, spectrum and breath, and puts it together at another pace.
 
-    A vibrato is its hertz, its semitones, and the seconds of a vowel after which it begins.
+    A song's `tune` gives the hertz at some of its new times. A vibrato is its hertz, its semitones, and the seconds of a
+    vowel after which it begins.
     """
     pitch, times = pyworld.harvest(samples, RATE, frame_period=1000 * FRAME)
+    if tune:
+        pitch = tune(np.interp(times, heard, now))
     spectrum, breath = pyworld.cheaptrick(samples, pitch, times, RATE), pyworld.d4c(samples, pitch, times, RATE)
     at = np.arange(0, now[-1], FRAME)
     places = np.interp(at, now, heard)
-    tone = np.interp(places, times[pitch > 0], pitch[pitch > 0])
+    tone = tune(at) if tune else np.interp(places, times[pitch > 0], pitch[pitch > 0])
     for phone, start, end in phones:
         if phone in VOICELESS:
             tone[(at >= start) & (at < end)] = 0
