@@ -12,7 +12,7 @@ from sounds import recordings, speech
 
 from .progress import shown
 
-HEARD = recordings.FOLDER.parent / "build/voice/heard.txt"  # A line for each recording: its file, and what was heard.
+HEARD = recordings.FOLDER.parent / "build/voice/heard.txt"  # Rows: a recording's digest, its text, what was heard.
 SHOWN = 50
 NUMBERS = dict(zip("0 1 2 3 4 5 6 7 8 9 10".split(), "zero one two three four five six seven eight nine ten".split()))
 
@@ -54,20 +54,22 @@ def errors(said, heard):
 
 def check(lines, jobs):
     """`lines` are the recipes by their files. What was heard before is remembered."""
+    recorded = {recordings.find(recipe)["version"]: (file, said(recipe)) for file, recipe in lines.items() if said(recipe)}
     HEARD.touch()
-    heard = dict(line.split("\t", 1) for line in HEARD.read_text(encoding="utf-8").splitlines())
-    texts = {str(file.relative_to(recordings.FOLDER)): said(recipe) for file, recipe in lines.items()}
-    texts = {name: text for name, text in texts.items() if text}
-    fresh = [name for name in texts if name not in heard]
-    with ProcessPoolExecutor(jobs, initializer=os.setpriority, initargs=[os.PRIO_PROCESS, 0, 15]) as pool, HEARD.open("a", encoding="utf-8") as file:
-        texts_heard = pool.map(hear, [recordings.FOLDER / name for name in fresh])
-        for name, text in zip(fresh, shown(texts_heard, len(fresh))):
-            heard[name] = text
-            file.write(f"{name}\t{text}\n")
+    heard = dict(row.split("\t")[::2] for row in HEARD.read_text(encoding="utf-8").splitlines())
+    fresh = [version for version in recorded if version not in heard]
+    pool = ProcessPoolExecutor(jobs, initializer=os.setpriority, initargs=[os.PRIO_PROCESS, 0, 15])
+    with pool, HEARD.open("a", buffering=1, encoding="utf-8") as rows:
+        texts_heard = pool.map(hear, [recorded[version][0] for version in fresh])
+        for version, text in zip(fresh, shown(texts_heard, len(fresh))):
+            heard[version] = text
+            print(version, recorded[version][1], text, sep="\t", file=rows)
 
-    wrong = {name: errors(words_in(text), words_in(heard[name])) for name, text in texts.items()}
-    count = sum(len(words_in(text)) for text in texts.values())
-    worst = sorted(filter(wrong.get, texts), key=lambda name: -wrong[name] / len(words_in(texts[name])) ** 0.5)
-    for name in worst[:SHOWN]:
-        print(f"{name}\n    {texts[name]}\n    {heard[name]}")
+    lengths = {version: len(words_in(text)) for version, (_, text) in recorded.items()}
+    wrong = {version: errors(words_in(text), words_in(heard[version])) for version, (_, text) in recorded.items()}
+    worst = sorted(filter(wrong.get, recorded), key=lambda version: -wrong[version] / lengths[version] ** 0.5)
+    for version in worst[:SHOWN]:
+        file, text = recorded[version]
+        print(f"{file.relative_to(recordings.FOLDER)}\n    {text}\n    {heard[version]}")
+    count = sum(lengths.values())
     print(f"{100 * sum(wrong.values()) / count:.1f} % of {count} words are heard wrongly. {HEARD} has all.")

@@ -10,10 +10,12 @@ from sounds.phonemes import bare
 
 LETTERS = dict(zip("aa ae ah ao aw ax ay eh er ey ih iy ow oy uh uw ch dh g hh jh ng r sh th y zh".split(),
                    "ɑ æ ʌ ɔ W ə I ɛ ɜɹ A ɪ i O Y ʊ u ʧ ð ɡ h ʤ ŋ ɹ ʃ θ j ʒ".split()))
-PHONES = {letters: phone for phone, letters in LETTERS.items()} | {"əɹ": "er", "T": "t", "ɾ": "t", "ᵊ": "ax", "ɐ": "ax", "ᵻ": "ih"}
+PHONES = {letters: phone for phone, letters in LETTERS.items()}
+PHONES |= {"əɹ": "er", "T": "t", "ɾ": "t", "ᵊ": "ax", "ɐ": "ax", "ᵻ": "ih"}
 VOWELS = "AIOQWYæɑɐɔəɛɜɪiʊuʌᵻ"
 OWN = {"a": "ɐ", "nibbet": "nˈɪbət", "pimm": "pˈɪm", "tweeble": "twˈibᵊl", "voxling": "vˈɑkslɪŋ", "zelvi": "zˈɛlvi",
-       "close": "klˈOz", "live": "lˈɪv", "lives": "lˈɪvz", "shh": "ʃʃʃ", "blub": "blˈʌb", "hee": "hˈi", "hoo": "hˈu", "splish": "splˈɪʃ", "wheee": "wˈi", "fest": "fˈɛst"}
+       "close": "klˈOz", "live": "lˈɪv", "lives": "lˈɪvz", "fest": "fˈɛst", "shh": "ʃʃʃ", "blub": "blˈʌb", "hee": "hˈi",
+       "hoo": "hˈu", "splish": "splˈɪʃ", "wheee": "wˈi"}
 NUMBERS = dict(enumerate("zero one two three four five six seven eight nine ten".split()))
 
 

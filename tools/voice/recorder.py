@@ -32,7 +32,8 @@ def record_line(file, recipe):
     part.parent.mkdir(exist_ok=True)
     subprocess.run(["ffmpeg", "-loglevel", "error", "-y", "-f", "s16le", "-ar", str(RATE), "-ac", "1", "-i", "-",
                     *(each for tag in tags.items() for each in ("-metadata", "=".join(tag))),
-                    "-c:a", "libopus", "-application", way, "-b:a", BITS, "-fflags", "+bitexact", "-flags", "+bitexact", "-f", "ogg", part],
+                    "-c:a", "libopus", "-application", way, "-b:a", BITS, "-fflags", "+bitexact", "-flags", "+bitexact",
+                    "-f", "ogg", part],
                    input=(np.clip(samples, -1, 1) * 32767).astype("<i2").tobytes(), check=True)
     part.replace(file)
 
