@@ -5,7 +5,7 @@
 #include "games/letter-tracing/ScrivenpathGameBootstrap.h"
 #include "games/letter-tracing/Versions.h"
 #include "games/letter-tracing/canvas/PaintCanvas.h"
-#include "games/letter-tracing/gameplay/GameplayController.h"
+#include "games/letter-tracing/gameplay/PracticeGameplayController.h"
 #include "games/letter-tracing/letters/FormMakers.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"

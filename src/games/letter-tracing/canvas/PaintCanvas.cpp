@@ -1,6 +1,6 @@
 #include "games/letter-tracing/canvas/PaintCanvas.h"
 #include "games/common/world/NamedAnimator.h"
-#include "games/letter-tracing/gameplay/GameplayController.h"
+#include "games/letter-tracing/gameplay/PracticeGameplayController.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"
 #include "games/letter-tracing/world/HelpingHandTracer.h"

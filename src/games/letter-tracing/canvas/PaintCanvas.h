@@ -11,7 +11,7 @@
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 namespace Gameplay {
-class GameplayController;
+class PracticeGameplayController;
 }
 
 // Directs a level. The child traces the capital in paint and again in the coat of its animal, colours that animal, and
@@ -25,7 +25,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   static void Describe(Host::Description<PaintCanvas>& d);
   static std::string AnimalQuestion(const PointerPainter& painter);
 
-  Host::Ref<Gameplay::GameplayController> MainGameplayController;
+  Host::Ref<Gameplay::PracticeGameplayController> MainGameplayController;
   Painter _uppercasePainter, _lowercasePainter, _animalPainter;
   Host::Event<bool> Complete;  // of a stroke. Only the handlers that it has at `SetupLetters` hear of any
 

@@ -1,6 +1,5 @@
 #include "games/read-along/gameplay/PracticeGameplayController.h"
 
-#include "games/read-along/projector/TextController.h"
 #include "host/frame/Chance.h"
 #include "host/pointers/Pointers.h"
 
@@ -9,65 +8,12 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
 void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
-  d.Bases<GameplayController>()
+  d.Bases<LevelController>()
       .Mark(Injects<&Story::_sounds>())
       .Method("SaveInputState", &Story::SaveInputState)
       .Method("DisableAllInputs", &Story::DisableAllInputs)
       .Method("ReenableInputs", &Story::ReenableInputs)
       .Method("OnReadingOutLoudPressed", &Story::OnReadingOutLoudPressed);
-}
-
-// Setting up
-
-void PracticeGameplayController::SetupStory() {
-  if (Settings->Sentences.empty()) throw InvalidOperationException("The story has no sentences.");
-  _projector = WorldController->ProjectorController;
-  _sliderController = WorldController->SliderController;
-  for (auto& [event, handler] : Handlers()) event->Add(handler);
-
-  _projector->SetServices(_sounds, *Injector);
-  _projector->ToggleFFButton(true);
-  for (auto& word : _projector->TextControllers()) Injector->Inject(word);
-  _sliderController->SetServices(LearningAnalyticsService, this);
-  _projector->OutroAnimatorsObjectTemplateArray = WorldController->OutroAnimators;
-
-  _echoMode = Settings->ModeSettings.IsEcho();
-  _projector->EchoMode = _sliderController->TryAgainEnabled = _echoMode;
-  _projector->SetUpStoryMaterials();
-  _storyAudioStrings = Settings->StoryVoKeys.BySlide();
-  RestartTimer();
-}
-
-std::vector<std::pair<Event<>*, Callback<>>> PracticeGameplayController::Handlers() {
-  auto& world = *WorldController;
-  auto& slider = *_sliderController;
-  return {{&world.PlayButton->OnPlayButtonPressed, {this, &Story::OnEarButtonPressed}},
-          {&world.NextButton->OnNextButtonPressed, {this, &Story::OnNextButtonPressed}},
-          {&slider.SliderAtEnd, {this, &Story::OnSliderAtEnd}},
-          {&slider.TryAgainSequence, {this, &Story::OnTryAgain}},
-          {&slider.PlayChoralSentence, {this, &Story::OnChoralSentencePlayed}},
-          {&slider.SliderMoving, {this, &Story::RestartTimer}},
-          {&slider.SliderMoving, {this, &Story::DisableHelpingHand}},
-          {&slider.SliderMoving, {this, &Story::StopInactivityAudio}},
-          {&slider.SliderStart, {this, &Story::SliderStartEvent}},
-          {&slider.SliderStop, {this, &Story::SliderEndEvent}},
-          {&world.YesButton->OnYesButtonPressed, {this, &Story::OnYesButtonPressed}},
-          {&world.NoButton->OnNoButtonPressed, {this, &Story::OnNoButtonPressed}},
-          {&world.PictureButton->OnPictureButtonPressed, {this, &Story::OnPictureButtonPressed}}};
-}
-
-IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
-  InactivityService->PauseTimer(true);
-  Run(PlayTitlePageIntro());
-  return Promise<>::Resolved();
-}
-
-void PracticeGameplayController::Dispose() {
-  if (_sliderController && WorldController->HasControls()) {
-    for (auto& [event, handler] : Handlers()) event->Remove(handler);
-    _projector->AllowTaps = false;
-  }
-  GameplayController::Dispose();
 }
 
 // The gates

@@ -1,8 +1,11 @@
 #pragma once
+#include "games/common/gameplay/LevelController.h"
 #include "games/common/sound/GameSounds.h"
-#include "games/read-along/gameplay/GameplayController.h"
+#include "games/read-along/data/GameData.h"
+#include "games/read-along/gameplay/BasicGameplaySettings.h"
 #include "games/read-along/projector/DragAndDrop.h"
 #include "games/read-along/projector/ProjectorController.h"
+#include "games/read-along/world/GameWorldController.h"
 
 namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
@@ -12,12 +15,16 @@ namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 // Its steps are routines that run side by side. Gates keep them apart: the ear's (for the picture too), the next
 // button's, the slider's `AllowInputs`, and the projector's `AllowTaps` for single words. A routine whose line is cut
 // off stays where it is, so whoever cuts one off opens the gates in its place.
-class PracticeGameplayController final : public GameplayController {
+class PracticeGameplayController final
+    : public Common::LevelController<BasicGameplaySettings, ReadingWithPimm::GameWorldData, IGameWorldController,
+                                     PlayerData::IPlayerDataService> {
  public:
   static void Describe(Host::Description<PracticeGameplayController>& d);
+  PracticeGameplayController();
 
   bool IsChoralAudioPlaying() const { return _choralAudioPlaying; }
   IPromise<> PlaySound(const std::string& key) { return _sounds->PlaySound(key); }
+  void GameEnd(GameEndType endType) override;
   void Dispose() override;
 
   // For controls and animations of the scene.
@@ -37,11 +44,18 @@ class PracticeGameplayController final : public GameplayController {
 
   static constexpr Host::Duration DelayBetweenVO{0.45};
 
-  // PracticeGameplayController.cpp
-  void SetupStory() override;
+  // StorySetup.cpp
+  Steps SetupSteps() override;
+  IPromise<> SetupWorld() override;
+  void SetupHelpingHand();
+  IPromise<> SetupCardSprites();
+  void SetupStory();
   std::vector<std::pair<Host::Event<>*, Host::Callback<>>> Handlers();
   IPromise<> ResetForRound() override { return Promise<>::Resolved(); }
   IPromise<> PlayRoundIntroSequence() override;
+  void PauseWorld(bool isPaused) override;
+
+  // PracticeGameplayController.cpp
   void SetEarButton(bool isOpen);  // the gate with its look
   void SetNextButton(bool isOpen);
   void LogTap(const std::string& objectName, bool isInteractable);

@@ -8,10 +8,12 @@
 namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
 
 // Sets the level up and hands it to the paint canvas, which ends it. Meanwhile it reminds an idle child what to do.
-class GameplayController : public Common::LevelController<BasicGameplaySettings, Scrivenpath::GameWorldData,
-                                                          IGameWorldController, PlayerData::IPlayerDataService> {
+class PracticeGameplayController final
+    : public Common::LevelController<BasicGameplaySettings, Scrivenpath::GameWorldData, IGameWorldController,
+                                     PlayerData::IPlayerDataService> {
  public:
-  static void Describe(Host::Description<GameplayController>& d);
+  static void Describe(Host::Description<PracticeGameplayController>& d);
+  PracticeGameplayController();
 
   void GameEnd(GameEndType endType) override;  // its caller tells learning analytics first
   void Dispose() override;
@@ -22,9 +24,6 @@ class GameplayController : public Common::LevelController<BasicGameplaySettings,
   void TurnHelpingHandOff();
 
   Host::Ref<PaintCanvas> PaintCanvasRef;
-
- protected:
-  GameplayController();
 
  private:
   struct Prompt {
@@ -37,6 +36,7 @@ class GameplayController : public Common::LevelController<BasicGameplaySettings,
   IPromise<> SetupVoxlingAnimationValues();
   void SetupReferences();
   IPromise<> TryStartNextRound() override;
+  IPromise<> ResetForRound() override { return Promise<>::Resolved(); }  // it has none
 
   void PauseWorld(bool isPaused) override;
   void OnQuit() override;
@@ -49,11 +49,6 @@ class GameplayController : public Common::LevelController<BasicGameplaySettings,
   Host::Shared<IHelpingHandService> WorldsHand() const;
 
   Host::Injected<Common::GameSounds> _sounds;
-};
-
-// The one that the packet names. It has no rounds to reset.
-class PracticeGameplayController final : public GameplayController {
-  IPromise<> ResetForRound() override { return Promise<>::Resolved(); }
 };
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay

@@ -1,4 +1,4 @@
-#include "games/letter-tracing/gameplay/GameplayController.h"
+#include "games/letter-tracing/gameplay/PracticeGameplayController.h"
 
 #include "games/letter-tracing/canvas/PaintCanvas.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
@@ -9,13 +9,13 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
 
-using Self = GameplayController;
+using Self = PracticeGameplayController;
 
-void GameplayController::Describe(Description<GameplayController>& d) {
+void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
   d.Bases<LevelController>().Mark(Injects<&Self::_sounds>());
 }
 
-GameplayController::GameplayController()
+PracticeGameplayController::PracticeGameplayController()
     : LevelController({.AmbientIntensity = 1,
                        .AmbientColor = "695E5B",
                        .AppEvents = Common::AppEvents::TimedToActivityService,
@@ -23,7 +23,7 @@ GameplayController::GameplayController()
 
 // Setting up
 
-GameplayController::Steps GameplayController::SetupSteps() {
+PracticeGameplayController::Steps PracticeGameplayController::SetupSteps() {
   return {{this, &Self::SetupWorldData},
           {this, &Self::SetupWorldController},
           {this, &Self::SetupSounds},
@@ -42,18 +42,18 @@ GameplayController::Steps GameplayController::SetupSteps() {
           {this, &Self::TryStartNextRound}};
 }
 
-IPromise<> GameplayController::SetupWorld() {
+IPromise<> PracticeGameplayController::SetupWorld() {
   return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
       ->Then(this, [this] { WorldController->HomeButtonClicked.Add({this, &Self::OnHomeButtonClicked}); });
 }
 
-IPromise<> GameplayController::SetupVoxlingAnimationValues() {
+IPromise<> PracticeGameplayController::SetupVoxlingAnimationValues() {
   using TextureData = GameData::VoxlingAnimatedTextureDataPayload;
   auto store = [this](const TextureData& data) { return GameDataService->SetVoxlingAnimatedTextureData(data); };
   return LoadJson<TextureData>(Settings->VoxlingAnimatedTextureDataName)->Chain(this, store);
 }
 
-void GameplayController::SetupReferences() {
+void PracticeGameplayController::SetupReferences() {
   PaintCanvasRef = The<Host::Scenes>().Find<PaintCanvas>();
   Log::Info("Paint Canvas Ref: {0}", PaintCanvasRef->Text());
   Log::Info("Injector: {0}", FullTypeName(typeid(Ioc::Interfaces::IInjector)));
@@ -61,7 +61,7 @@ void GameplayController::SetupReferences() {
   PaintCanvasRef->MainGameplayController = this;
 }
 
-IPromise<> GameplayController::TryStartNextRound() {
+IPromise<> PracticeGameplayController::TryStartNextRound() {
   _sounds->PlaySound("GLT__BG_music");
   PaintCanvasRef->SetupLetters();
   GameRoutineService->Run(PaintCanvasRef->PlayIntro());
@@ -70,12 +70,12 @@ IPromise<> GameplayController::TryStartNextRound() {
 
 // An idle child
 
-IPromise<> GameplayController::OnInactiveThresholdReached() {
+IPromise<> PracticeGameplayController::OnInactiveThresholdReached() {
   GameRoutineService->Run(HandleInactivity());
   return Promise<>::Resolved();
 }
 
-Routine GameplayController::HandleInactivity() {
+Routine PracticeGameplayController::HandleInactivity() {
   InactivityService->PauseTimer(true);
   auto prompt = ChoosePrompt();
   auto idleTime = InactivityService->InactivityTimer();
@@ -86,7 +86,7 @@ Routine GameplayController::HandleInactivity() {
   InactivityService->PauseTimer(false);
 }
 
-GameplayController::Prompt GameplayController::ChoosePrompt() const {
+PracticeGameplayController::Prompt PracticeGameplayController::ChoosePrompt() const {
   int level = InactivityService->InactivityLevel();
   if (PaintCanvasRef->_currentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
   if (PaintCanvasRef->CurrentTraceState == PaintCanvas::TraceStates::PaintAnimal) {
@@ -99,44 +99,44 @@ GameplayController::Prompt GameplayController::ChoosePrompt() const {
 
 // The world's hand
 
-Shared<IHelpingHandService> GameplayController::WorldsHand() const {
+Shared<IHelpingHandService> PracticeGameplayController::WorldsHand() const {
   return WorldController ? WorldController->HelpingHand : nullptr;
 }
 
-void GameplayController::SetHelpingHandOnForDot() {
+void PracticeGameplayController::SetHelpingHandOnForDot() {
   if (auto hand = WorldsHand()) hand->Show(PaintCanvasRef->_voxlingMover->Owner().Position(), false);
 }
 
-void GameplayController::TurnHelpingHandOn() {
+void PracticeGameplayController::TurnHelpingHandOn() {
   if (auto hand = WorldsHand()) hand->Show();
 }
 
-void GameplayController::TurnHelpingHandOff() {
+void PracticeGameplayController::TurnHelpingHandOff() {
   if (auto hand = WorldsHand()) hand->Hide();
 }
 
-void GameplayController::PauseWorld(bool isPaused) {
+void PracticeGameplayController::PauseWorld(bool isPaused) {
   if (auto hand = WorldsHand()) isPaused ? hand->Pause() : hand->Resume();
 }
 
 // Ending
 
-void GameplayController::OnQuit() {
+void PracticeGameplayController::OnQuit() {
   LearningAnalyticsService->LogEndActivity(GameEndType::Cancel, 0);
   GameEnd(GameEndType::Cancel);
 }
 
-void GameplayController::GameEnd(GameEndType endType) {
+void PracticeGameplayController::GameEnd(GameEndType endType) {
   Finish(endType, Make<GameData::ScrivenpathEndActivityDataPayload>(endType, /*isPassingScore=*/true),
          {.LogsEndActivity = false, .NamesActivity = true, .PayloadLine = ""});
 }
 
-void GameplayController::OnHomeButtonClicked(Ref<Object>, Shared<ClickableEventArgs>) {
+void PracticeGameplayController::OnHomeButtonClicked(Ref<Object>, Shared<ClickableEventArgs>) {
   Dispose();
   Log::Info("Game is ending here");
 }
 
-void GameplayController::Dispose() {
+void PracticeGameplayController::Dispose() {
   if (WorldController) WorldController->HomeButtonClicked.Remove({this, &Self::OnHomeButtonClicked});
   LevelController::Dispose();
 }
