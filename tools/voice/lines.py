@@ -104,21 +104,17 @@ def say(words, speaker):
     edges = edges * engine.UNIT / RATE - engine.LAG
     if goes_on:  # The k begins with silence.
         sound = sound[:round((edges[closing + 2] + 0.02) * RATE)]
-    starts, phones = [edges[begin + 1] for begin in begins], []
+    sound, edges = engine.resampled(sound, speaker.smaller), edges / speaker.smaller
+    for place, pause in reversed(pauses.items()):
+        sound = parted(sound, quietest(sound, *edges[[place, place + 2]]), pause)
+        edges[place + 1:] += pause
+
+    phones = []
     for word, place in zip(words, begins):
         for phone, letters in parts(word.letters):
             phones.append((phone, edges[place + 1], edges[place + 1 + len(letters)]))
             place += len(letters)
-    sound = engine.resampled(sound, speaker.smaller)
-    rests = [(quietest(sound, *edges[[place, place + 2]] / speaker.smaller), pause) for place, pause in pauses.items()]
-
-    def moved(time, early=0):
-        time /= speaker.smaller
-        return time + sum(pause for middle, pause in rests if time > middle + early)
-
-    for middle, pause in reversed(rests):
-        sound = parted(sound, middle, pause)
-    return sound, list(map(moved, starts)), [(name, moved(start), moved(end, 0.05)) for name, start, end in phones]
+    return sound, [edges[begin + 1] for begin in begins], phones
 
 
 def quietest(sound, start, end):
