@@ -12,6 +12,11 @@ namespace fs = std::filesystem;
 
 constexpr std::string_view Ending = ".lesson.json";
 
+/// activities/README.md tells what they are.
+constexpr std::string_view Members[] = {
+    "id",    "about", "type",    "box_art", "settings", "legacy", "packet",
+    "files", "words", "journey", "tested",  "restless", "quit",   "test_frames_a_second"};
+
 /// Unlike a merge patch it keeps a null, which settings may well hold.
 void LayOver(Json& below, const Json& above) {
   if (!below.is_object() || !above.is_object()) {
@@ -29,27 +34,42 @@ void Fill(Json& value, const Json& marks) {
   }
 }
 
+/// What is said of a lesson, by files: its activity's kind, its activity and itself. Each lies over those before it.
+std::vector<std::pair<fs::path, Json>> LayersOf(const fs::path& file) {
+  const fs::path activityFile = file.parent_path() / "activity.json";
+  const Json activity = ReadJsonFile(activityFile);
+  std::vector<std::pair<fs::path, Json>> layers;
+  if (activity.contains("kind")) {
+    const fs::path kinds = file.parent_path().parent_path() / "shared/kinds";
+    const fs::path kind = kinds / (activity["kind"].get<std::string>() + ".json");
+    layers.emplace_back(kind, ReadJsonFile(kind));
+  }
+  layers.emplace_back(activityFile, activity.value("lessons", Json::object()));
+  layers.emplace_back(file, ReadJsonFile(file));
+  return layers;
+}
+
 }  // namespace
 
 Lesson Lesson::Read(const fs::path& file) {
   const auto require = [&](bool holds, const std::string& what) {
     if (!holds) throw std::runtime_error(file.string() + ": a lesson needs " + what);
   };
-  const fs::path folder = file.parent_path();
-  const Json activity = ReadJsonFile(folder / "activity.json");
   Json document = {{"type", "game"}, {"settings", Json::object()}};
-  if (activity.contains("kind")) {
-    LayOver(document, ReadJsonFile(folder / "../shared/kinds" / (activity["kind"].get<std::string>() + ".json")));
+  for (const auto& [layer, text] : LayersOf(file)) {
+    LayOver(document, text);
+    for (const auto& member : text.items()) {
+      if (std::ranges::find(Members, member.key()) != std::end(Members)) continue;
+      throw std::runtime_error(layer.string() + ": a lesson has no member \"" + member.key() + '"');
+    }
   }
-  if (activity.contains("lessons")) LayOver(document, activity["lessons"]);
-  LayOver(document, ReadJsonFile(file));
 
   require(document.is_object(), "to be an object");
   require(document["id"].is_number_unsigned(), "a whole number as its \"id\"");
   require(document["about"].is_string(), "a line \"about\" it");
   require(document["box_art"].is_string(), "the key of its \"box_art\"");
   require(document["settings"].is_object(), "an object as its \"settings\"");
-  Lesson lesson{file.stem().stem(), document["id"].dump(), folder, document};
+  Lesson lesson{file.stem().stem(), document["id"].dump(), file.parent_path(), document};
   lesson.FillMarks(MadeFolder);
   return lesson;
 }
@@ -75,6 +95,13 @@ fs::path Lesson::File() const { return Folder / (Name + std::string(Ending)); }
 fs::path Lesson::JourneyFile() const {
   const fs::path own = Folder / (Name + ".journey");
   return fs::exists(own) ? own : Folder / (Document.value("journey", Name) + ".journey");
+}
+
+fs::path Lesson::FileThatSays(const Json::json_pointer& place) const {
+  const auto layers = LayersOf(File());
+  const auto says = [&](const auto& layer) { return layer.second.contains(place); };
+  const auto last = std::find_if(layers.rbegin(), layers.rend(), says);
+  return last == layers.rend() ? File() : last->first;
 }
 
 }  // namespace Sample

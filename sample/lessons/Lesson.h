@@ -30,6 +30,9 @@ struct Lesson {
   std::string ManifestPath() const { return "Game/" + Id; }  ///< A legacy lesson has this, and no catalogue.
   std::string WebPath() const { return "web/" + Activity(); }
 
+  /// Which of the files that it is laid together from has the last word there.
+  std::filesystem::path FileThatSays(const Json::json_pointer& place) const;
+
   std::string Name;
   std::string Id;  ///< A decimal number.
   std::filesystem::path Folder;

@@ -54,6 +54,10 @@ TEST_F(LessonsTest, AWrongOneIsNamedAndLeavesTheOtherActivitiesAlone) {
   Write("books/the-big-pig.lesson.json", R"({"id": "pig"})");
   Write("letters/letter-x.lesson.json", R"({"id": 7})");
   Write("letters/first-sounds.lesson.json", R"({"id": 11})");
+  Write("rhymes/activity.json", R"({"lessons": {"abuot": "Reading"}})");
+  Write("rhymes/cat-and-hat.lesson.json", "{}");
+  EXPECT_THAT(Lessons(Folder(), {"rhymes"}).Problems(),
+              ElementsAre(HasSubstr("rhymes/activity.json: a lesson has no member \"abuot\"")));
   EXPECT_THAT(Found().Problems(), ElementsAre(AllOf(HasSubstr("the-big-pig"), HasSubstr("whole number")),
                                               HasSubstr("letter-x.lesson.json has the id of"),
                                               HasSubstr("letters/first-sounds.lesson.json has the name of")));
