@@ -14,7 +14,18 @@ namespace {
 
 constexpr size_t NamesSuggested = 3;
 
-/// The fewest letters to add, drop or change to make one text of the other.
+size_t Remoteness(const std::string& wanted, const Lesson& lesson) {
+  if (lesson.Name.find(wanted) != std::string::npos) return 0;
+  return std::min(Distance(wanted, lesson.Name), Distance(wanted, lesson.Activity()) + 1);
+}
+
+std::vector<std::string> WordsOf(const std::string& text) {
+  std::istringstream stream(text);
+  return {std::istream_iterator<std::string>(stream), {}};
+}
+
+}  // namespace
+
 size_t Distance(const std::string& from, const std::string& to) {
   std::vector<size_t> row(to.size() + 1);
   std::iota(row.begin(), row.end(), 0);
@@ -27,18 +38,6 @@ size_t Distance(const std::string& from, const std::string& to) {
   }
   return row.back();
 }
-
-size_t Remoteness(const std::string& wanted, const Lesson& lesson) {
-  if (lesson.Name.find(wanted) != std::string::npos) return 0;
-  return std::min(Distance(wanted, lesson.Name), Distance(wanted, lesson.Activity()) + 1);
-}
-
-std::vector<std::string> WordsOf(const std::string& text) {
-  std::istringstream stream(text);
-  return {std::istream_iterator<std::string>(stream), {}};
-}
-
-}  // namespace
 
 const Lessons& Lessons::OfProject() {
   static const Lessons lessons(ActivitiesFolder, WordsOf(BuiltActivities));

@@ -4,6 +4,9 @@
 
 namespace Sample {
 
+/// The fewest letters to add, drop or change to make one text of the other.
+size_t Distance(const std::string& from, const std::string& to);
+
 /// The lessons of many activities. A folder that can't be read takes only its own lessons away.
 class Lessons {
  public:

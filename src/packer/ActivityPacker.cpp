@@ -4,6 +4,7 @@
 
 #include "host/core/Text.h"
 #include "packer/GamePacker.h"
+#include "packer/LessonCheck.h"
 
 namespace Ombrel {
 
@@ -36,8 +37,16 @@ ActivityPacker::ActivityPacker(const std::string& activity, const ActivityConten
 
 bool ActivityPacker::IsGame() const { return std::ranges::any_of(_lessons, &Sample::Lesson::IsLegacy); }
 
-Packer ActivityPacker::PackLesson(const Sample::Lesson& lesson) const {
-  return Packer(_content.OfLesson(lesson.Name).Parcels);
+std::vector<Packer> ActivityPacker::PackLessons() const {
+  std::vector<Packer> packers;
+  LessonCheck check;
+  for (auto& lesson : _lessons) {
+    auto content = _content.OfLesson(lesson.Name);
+    ThrowIfAny(packers.emplace_back(content.Parcels).Problems());
+    check.Add(lesson, content, packers.back().Packed());
+  }
+  check.ThrowIfAnyIsWrong();
+  return packers;
 }
 
 Packer ActivityPacker::PackBox(const Sample::Lesson& lesson) const {
@@ -51,20 +60,23 @@ Packer ActivityPacker::PackBox(const Sample::Lesson& lesson) const {
 }
 
 void ActivityPacker::Check() const {
-  if (IsGame()) GamePacker(_content, _lessons);
-  for (auto& lesson : _lessons) {
-    if (!IsGame()) ThrowIfAny(PackLesson(lesson).Problems());
-    ThrowIfAny(PackBox(lesson).Problems());
-  }
+  if (IsGame())
+    GamePacker(_content, _lessons);
+  else
+    PackLessons();
+  for (auto& lesson : _lessons) ThrowIfAny(PackBox(lesson).Problems());
 }
 
 void ActivityPacker::WriteTo(const Files::Path& network) const {
-  if (IsGame()) GamePacker(_content, _lessons).WriteTo(network);
   PackedBundles bundles;
-  for (auto& lesson : _lessons) {
-    if (!IsGame()) PackLesson(lesson).WriteCatalogue(network / lesson.CataloguePath(), bundles);
-    PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath(), bundles);
+  if (IsGame()) {
+    GamePacker(_content, _lessons).WriteTo(network);
+  } else {
+    auto packers = PackLessons();
+    for (std::size_t i = 0; i < packers.size(); ++i)
+      packers[i].WriteCatalogue(network / _lessons[i].CataloguePath(), bundles);
   }
+  for (auto& lesson : _lessons) PackBox(lesson).WriteCatalogue(network / lesson.BoxCataloguePath(), bundles);
   if (!_lessons.empty()) CopyWebFiles(network / _lessons.front().WebPath());
 }
 

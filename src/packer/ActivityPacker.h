@@ -23,7 +23,7 @@ class ActivityPacker {
 
  private:
   bool IsGame() const;
-  Host::Packer PackLesson(const Sample::Lesson& lesson) const;
+  std::vector<Host::Packer> PackLessons() const;
   Host::Packer PackBox(const Sample::Lesson& lesson) const;
   void CopyWebFiles(const Host::Files::Path& target) const;
 

@@ -1,7 +1,9 @@
 #include "packer/ActivityPacker.h"
 
+#include "app/Types.h"
 #include "host/assets/Assets.h"
 #include "host/assets/TextAsset.h"
+#include "host/json/DataReader.h"
 #include "host/testing/HostTest.h"
 
 namespace Ombrel {
@@ -13,8 +15,39 @@ using testing::AllOf, testing::HasSubstr, testing::ThrowsMessage, testing::Unord
 
 constexpr auto Picture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>)";
 
+// A small activity: its scene reads the settings, and a round's template the round.
+struct QuizSettings {
+  static void Describe(Description<QuizSettings>& d) {
+    d.Field("prompt", &QuizSettings::Prompt)
+        .Field("tries", &QuizSettings::Tries)
+        .Field("rounds", &QuizSettings::Rounds);
+  }
+  std::string Prompt;
+  int Tries = 0;
+  std::vector<Json> Rounds;
+};
+struct Quiz : Component {
+  static void Describe(Description<Quiz>& d) { d.Name("Quiz").Mark(Reads<QuizSettings>()); }
+};
+struct LetterData {
+  static void Describe(Description<LetterData>& d) {
+    d.Field("RoundControllerType", &LetterData::RoundControllerType).Field("letter", &LetterData::Letter);
+  }
+  std::string RoundControllerType, Letter;
+};
+struct LetterRound : Component {
+  static void Describe(Description<LetterRound>& d) { d.Name("LetterRound").Mark(Reads<LetterData>()); }
+};
+
 struct ActivityPackerTest : Host::Testing::HostTest {
   ActivityPackerTest() {
+    RegisterAppTypes();
+    TypeRegistry::Add<Quiz, LetterRound>();
+    AddContent("Quiz.scene.json", R"({"objects": [{"components": [{"type": "Quiz"}]}]})");
+    AddContent("Quiz_State.asset.json",
+               R"({"type": "Ombrel.ApplicationFramework.ActivityConfiguration", "_mainScene": "Quiz"})");
+    AddContent("LetterRound.template.json", R"({"components": [{"type": "LetterRound"}]})");
+
     Author("shared/content/tiles/subject.json", R"({"uses": ["words"]})");
     Author("shared/content/tiles/Tile.template.json",
            R"({"components": [{"type": "Host.SpriteRenderer", "sprite": "Picture_star"}]})");
@@ -25,13 +58,14 @@ struct ActivityPackerTest : Host::Testing::HostTest {
     Files::Replace(roots.Made / "shared/words/bank/Word_cat.txt", "");
     Files::MakeFolder(roots.Made / "builder");
 
-    Author("builder/activity.json", R"({"uses": ["tiles"], "lessons": {"about": "", "box_art": "BoxArt_Pets"}})");
+    Author("builder/activity.json", R"({"uses": ["tiles"], "lessons": {"about": "", "box_art": "BoxArt_Pets",
+      "settings": {"ActivityConfigurationAddressableKey": "Quiz_State"}}})");
     Author("builder/content/box-art/BoxArt_Pets.svg", Picture);
     Author("builder/content/RedTile.template.json", R"({"template": "Tile"})");
     Author("builder/cats.lesson.json", R"({"id": 1, "settings": {"prompt": "The Cat sat."}})");
     Author("builder/content/lessons/cats/@round_0/Layout.txt", "first");
     Author("builder/content/lessons/cats/@round_1/Layout.txt", "second");
-    Author("builder/dogs.lesson.json", R"({"id": 2, "settings": {"picture": "Picture_dog"}})");
+    Author("builder/dogs.lesson.json", R"({"id": 2, "settings": {"prompt": "Picture_dog"}})");
     Author("builder/content/lessons/dogs/@round_1/Layout.txt", "another");
     Author("builder/web/films/intro.mp4", "film");
   }
@@ -90,6 +124,30 @@ TEST_F(ActivityPackerTest, WhatIsWrongIsNamed) {
     Author(wrong.Path, wrong.Text);
     EXPECT_THAT([&] { Pack(); }, ThrowsMessage<Exception>(AllOf(HasSubstr(wrong.Path), HasSubstr(wrong.Complaint))));
     Files::Delete(roots.Written / wrong.Path);
+  }
+}
+
+TEST_F(ActivityPackerTest, ALessonIsReadByTheComponentsThatItReachesAndNamesOnlyWhatItGets) {
+  Author("builder/any.journey", "drag Card to Column$(column)");
+  const std::pair<const char*, const char*> cases[] = {
+      {R"("rounds": [{"RoundControllerType": "LetterRound", "letter": "d", "column": 1}])", nullptr},
+      {R"("promt": "Find the dog")", "settings: nothing reads \"promt\"; did you mean \"prompt\"?"},
+      {R"("tries": "many")", "settings.tries: a whole number was expected"},
+      {R"("prompt": ["Find the dog"], "rounds": 2)", "settings.rounds: a list was expected"},
+      {R"("rounds": [{}, {"RoundControllerType": "LetterRound", "leter": "d"}])",
+       "settings.rounds[1]: nothing reads \"leter\""},
+      {R"("rounds": [{"RoundControllerType": "LeterRound", "letter": "d"}])", "the lesson gets no \"LeterRound\""},
+      {R"("prompt": "Word_cta")", "settings.prompt: the lesson gets no \"Word_cta\"; did you mean \"Word_cat\"?"},
+      {R"("prompt": "Picture_cow")", "\"cow\" belongs into "},
+      {R"("prompt": "{web}/intro.mp4")", "settings.prompt: web/intro.mp4 is neither a file nor a film"},
+  };
+  for (auto& [settings, complaint] : cases) {
+    Author("builder/dogs.lesson.json", Format(R"({{"id": 2, "settings": {{{0}}}}})", settings));
+    if (complaint)
+      EXPECT_THAT([&] { Pack(); },
+                  ThrowsMessage<Exception>(AllOf(HasSubstr("builder/dogs.lesson.json: "), HasSubstr(complaint))));
+    else
+      EXPECT_NO_THROW(Pack());
   }
 }
 

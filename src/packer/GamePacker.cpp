@@ -50,6 +50,7 @@ GamePacker::GamePacker(const ActivityContent& content, const std::vector<Sample:
       throw InvalidOperationException(Format("{0}: {1}", lesson.File().string(), error.what()));
     }
   }
+  _check.ThrowIfAnyIsWrong();
 }
 
 void GamePacker::AddLesson(const ActivityContent& content, const Sample::Lesson& lesson, const Version& version) {
@@ -59,7 +60,9 @@ void GamePacker::AddLesson(const ActivityContent& content, const Sample::Lesson&
   _files[packetPath] = JsonText(packet.Document(), JsonLayout::Indented);
 
   Json manifest{{"assets", {{"packet", packetPath}}}};
-  for (auto& bundle : bundles.For(packet.Items())) ListBundle(manifest, bundle, version);
+  auto found = bundles.For(packet.Items());
+  _check.AddOfGame(lesson, content, found);
+  for (auto& bundle : found) ListBundle(manifest, bundle, version);
   ListWebFiles(manifest, content, lesson);
   _files[lesson.ManifestPath() + "/manifest.json"] = JsonText(manifest, JsonLayout::Indented);
 }

@@ -5,6 +5,7 @@
 
 #include "content/ActivityContent.h"
 #include "packer/GameBundles.h"
+#include "packer/LessonCheck.h"
 #include "sample/lessons/Lesson.h"
 
 namespace Ombrel {
@@ -25,6 +26,7 @@ class GamePacker {
   void ListBundle(Host::Json& manifest, const GameBundle& bundle, const Version& version);
 
   std::string _activity;
+  LessonCheck _check;
   std::map<std::string, std::string> _files;  // their bytes, by their paths on the network
 };
 

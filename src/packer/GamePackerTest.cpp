@@ -2,6 +2,7 @@
 #include "framework/sound-banks/SoundBank.h"
 #include "host/assets/TextAsset.h"
 #include "host/frame/Application.h"
+#include "host/json/DataReader.h"
 #include "host/sound/AudioClip.h"
 #include "legacy/sdk/lifecycle/GameVersionService.h"
 #include "legacy/web/cdn/CDNService.h"
@@ -23,9 +24,29 @@ struct PondVersions : Sdk::IGameVersionProvider {
   std::vector<Sdk::GameVersions> GetVersions() const override { return {{{990001, 990002}, "v10", "v1", "1.0"}}; }
 };
 
+struct PondData {
+  static void Describe(Description<PondData>& d) { d.Field("Word", &PondData::Word); }
+  std::string Word;
+};
+struct PondGame : Component {
+  static void Describe(Description<PondGame>& d) { d.Name("PondGame").Mark(Reads<PondData>("game_data")); }
+};
+struct PondSounds {
+  static void Describe(Description<PondSounds>& d) {
+    d.Field("Greeting", &PondSounds::Greeting).Field("WordFormat", &PondSounds::WordFormat);
+  }
+  std::string Greeting, WordFormat;
+};
+struct PondSettings : Object {
+  static void Describe(Description<PondSettings>& d) {
+    d.Name("PondSettings").Field("SoundKeys", &PondSettings::SoundKeys);
+  }
+  PondSounds SoundKeys;
+};
+
 struct GamePackerTest : Testing::LegacyWebTest {
   GamePackerTest() {
-    TypeRegistry::Add<PondVersions>();
+    TypeRegistry::Add<PondVersions, PondGame, PondSettings>();
     Author("shared/content/words/subject.json", R"({"byWord": ["bank"], "forGames": ["games"]})");
     Author("shared/content/words/games/voxling_phoneme_a.wav", Sound);
     for (auto word : {"cat", "dog", "star"}) {
@@ -153,6 +174,34 @@ TEST_F(GamePackerTest, WhatIsWrongIsNamed) {
     Author(wrong.Path, wrong.Text);
     EXPECT_THAT([&] { Pack(); }, ThrowsMessage<Exception>(AllOf(HasSubstr(wrong.Path), HasSubstr(wrong.Complaint))));
     Files::Delete(roots.Written / wrong.Path);
+  }
+}
+
+TEST_F(GamePackerTest, ALessonSaysOnlyWhatItsGameReadsAndCanPlay) {
+  Author("shared/content/legacy/OneGame.json", R"({"defaults": {"settingsType": "PondSettings"}, "scenes": [
+    {"componentType": "$controller", "settingsType": "$settingsType", "settings": "$settings"}]})");
+  Author("pond/activity.json", R"({"uses": ["legacy", "words"], "lessons": {
+    "about": "", "box_art": "Box", "legacy": true, "words": ["dog"],
+    "packet": {"skeleton": "OneGame", "controller": "PondGame", "settingsType": "PondSettings", "settings": {}}}})");
+  Author("pond/content/Voices.bundle.json", R"({"sounds": {"*": {}, "tile_word_*": {}}})");
+  Files::Delete(roots.Written / "pond/cats.lesson.json");
+
+  const std::pair<const char*, const char*> cases[] = {
+      {R"("packet": {"settings": {"sound_keys": {"greeting": "hello", "word_format": "tile_word_{0}"}}},
+          "settings": {"game_data": {"word": "dog"}})",
+       nullptr},
+      {R"("settings": {"game_data": {"word": "cow"}})", "settings.game_data.word: the game has no sound for \"cow\""},
+      {R"("settings": {"game_data": {"wrod": "dog"}})", "settings.game_data: nothing reads \"wrod\"; did you mean"},
+      {R"("packet": {"settings": {"sound_key": {}}})", "packet.settings: nothing reads \"sound_key\"; did you mean"},
+      {R"("packet": {"settings": {"sound_keys": {"greeting": "helo"}}})", "no sound \"helo\"; did you mean \"hello\"?"},
+  };
+  for (auto& [members, complaint] : cases) {
+    Author("pond/dogs.lesson.json", Format(R"({{"id": 990002, {0}}})", members));
+    if (complaint)
+      EXPECT_THAT([&] { Pack(); },
+                  ThrowsMessage<Exception>(AllOf(HasSubstr("dogs.lesson.json: "), HasSubstr(complaint))));
+    else
+      EXPECT_NO_THROW(Pack());
   }
 }
 

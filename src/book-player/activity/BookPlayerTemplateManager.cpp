@@ -3,6 +3,7 @@
 #include "app/util/AsyncExtensions.h"
 #include "book-player/activity/BookAnalyticsService.h"
 #include "book-player/activity/BookPlayerGameplayController.h"
+#include "host/json/DataReader.h"
 #include "host/tweens/LookTweens.h"
 
 namespace Ombrel::TemplatesBookPlayer {
@@ -34,7 +35,8 @@ void BookPlayerTemplateManager::Describe(Description<BookPlayerTemplateManager>&
       .Field("_bookPlayerGameplayController", &Self::_bookPlayerGameplayController)
       .Field("_backButton", &Self::_backButton)
       .Inject(&Self::_keldraSharedPopupsService, &Self::_keldraUIAudioService, &Self::_activityFailedEvent,
-              &Self::_bookAnalyticsService);
+              &Self::_bookAnalyticsService)
+      .Mark(Reads<BookSettings>());
 }
 
 Task<> BookPlayerTemplateManager::Initialize() {

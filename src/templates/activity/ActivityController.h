@@ -2,6 +2,7 @@
 #include "app/activity-events/ActivityEvents.h"
 #include "app/audio/AudioService.h"
 #include "app/states/LoadingScreenActions.h"
+#include "host/json/DataReader.h"
 #include "presentation/characters/AnimatedCharactersService.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
@@ -86,7 +87,10 @@ class ActivityControllerBase : public Host::Component, public virtual IActivityC
 template <class TTemplateData>
 class ActivityController : public ActivityControllerBase {
  public:
-  static void Describe(Host::Description<ActivityController>& d) { d.template Bases<ActivityControllerBase>(); }
+  static void Describe(Host::Description<ActivityController>& d) {
+    d.template Bases<ActivityControllerBase>().Mark(
+        Host::Reads<std::vector<std::optional<TTemplateData>>>("ActivityTemplateData"));
+  }
 
  protected:
   std::optional<TTemplateData> Data;  // none if there is none, or it can't be read

@@ -1,6 +1,7 @@
 #include "templates/activity/TemplateGameManager.h"
 
 #include "app/states/LoadingScreenActions.h"
+#include "host/json/DataReader.h"
 #include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/ActivityTemplateFactory.h"
 #include "templates/activity/GameLogicConstants.h"
@@ -15,7 +16,9 @@ void TemplateGameManager::Describe(Description<TemplateGameManager>& d) {
       .Method("NextRound", &Self::NextRound)
       .Method("RetryRound", &Self::RetryRound)
       .Inject(&Self::_diContainer, &Self::_generalSettingsDeserializerService, &Self::_runtimeDataService,
-              &Self::_keldraUIAudioService, &Self::_gameSetupData, &Self::_activityAnalyticsService);
+              &Self::_keldraUIAudioService, &Self::_gameSetupData, &Self::_activityAnalyticsService)
+      .Mark(Reads<Shared<GeneralSettings>>())
+      .Mark(Reads<ActivityTransitionDefinitions>(GeneralSettings::TransitionsName));
 }
 
 Task<> TemplateGameManager::Initialize() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/activity-events/ActivityEvents.h"
+#include "host/json/DataReader.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/audio/RoundVoice.h"
 #include "templates/feedback/ICAFeedbackService.h"
@@ -135,7 +136,9 @@ struct NoneRoundControllerData {
 template <class TLogicDataType = NoneRoundControllerData>
 class RoundController : public RoundControllerBase {
  public:
-  static void Describe(Host::Description<RoundController>& d) { d.template Bases<RoundControllerBase>(); }
+  static void Describe(Host::Description<RoundController>& d) {
+    d.template Bases<RoundControllerBase>().Mark(Host::Reads<std::optional<TLogicDataType>>("RoundControllerData"));
+  }
 
  protected:
   std::optional<TLogicDataType> Data;  // none if the round has none; what can't be read leaves it as it was

@@ -1,10 +1,12 @@
 #include "templates/widgets/WidgetController.h"
 
+#include "templates/widgets/WidgetService.h"
+
 namespace Ombrel::Templates {
 using namespace Host;
 
 void WidgetControllerBase::Describe(Description<WidgetControllerBase>& d) {
-  d.Bases<IWidgetController>().Inject(&WidgetControllerBase::Container);
+  d.Bases<IWidgetController>().Inject(&WidgetControllerBase::Container).Mark(Reads<WidgetDataStructure>());
 }
 
 Task<> WidgetControllerBase::Init(Json widgetData) {

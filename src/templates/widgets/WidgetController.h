@@ -1,4 +1,5 @@
 #pragma once
+#include "host/json/DataReader.h"
 #include "templates/widgets/IWidgetController.h"
 
 namespace Ombrel::Templates {
@@ -30,7 +31,9 @@ class WidgetControllerBase : public Host::Component, public virtual IWidgetContr
 template <class TBase, class TWidgetDataType>
 class WithWidgetData : public TBase {
  public:
-  static void Describe(Host::Description<WithWidgetData>& d) { d.template Bases<TBase>(); }
+  static void Describe(Host::Description<WithWidgetData>& d) {
+    d.template Bases<TBase>().Mark(Host::Reads<TWidgetDataType>());
+  }
 
  protected:
   using SceneObject = Host::SceneObject;  // inside a widget the word is the type; `Owner()` is its object

@@ -1,5 +1,6 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackEntryPoint.h"
 
+#include "host/json/DataReader.h"
 #include "shell/ui/KeldraUIKeys.h"
 #include "templates/activity/GameLogicConstants.h"
 
@@ -19,7 +20,9 @@ void ToadsnackEntryPoint::Describe(Description<ToadsnackEntryPoint>& d) {
       .Field("_transitionParent", &Self::_transitionParent)
       .Field("_screenMask", &Self::_screenMask)
       .Inject(&Self::_container, &Self::_sharedPopupsService, &Self::_uiAudioService, &Self::_activityFailedEvent,
-              &Self::_activityAnalyticsService, &Self::_transitionService, &Self::_addressableLoader);
+              &Self::_activityAnalyticsService, &Self::_transitionService, &Self::_addressableLoader)
+      .Mark(Reads<ToadsnackPayload>())
+      .Mark(Reads<Templates::ActivityTransitionDefinitions>("ActivityTransitionDefinitions"));
 }
 
 // Starting

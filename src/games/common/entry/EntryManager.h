@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "host/json/DataReader.h"
 #include "legacy/game-kit/gameplay/GameFailure.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 #include "legacy/sdk/audio/GameAudioService.h"
@@ -77,7 +78,9 @@ template <class TGameData>
 class EntryManager : public EntryManager<> {
  public:
   static void Describe(Host::Description<EntryManager>& d) {
-    d.template Bases<EntryManager<>>().Mark(Injects<&EntryManager::_gameDataService>());
+    d.template Bases<EntryManager<>>()
+        .Mark(Injects<&EntryManager::_gameDataService>())
+        .Mark(Host::Reads<Host::Shared<Response>>());
   }
 
  protected:

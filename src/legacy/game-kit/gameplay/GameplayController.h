@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "host/assets/TextAsset.h"
+#include "host/json/DataReader.h"
 #include "legacy/game-kit/gameplay/GameFailure.h"
 #include "legacy/game-kit/gameplay/GamePause.h"
 #include "legacy/game-kit/gameplay/SceneLight.h"
@@ -109,6 +110,10 @@ class GameplayController<> : public Sdk::EntityComponent<IGameplaySettings> {
 template <class TGameplaySettings, class TGameData>
 class GameplayController : public GameplayController<> {
  public:
+  static void Describe(Host::Description<GameplayController>& d) {
+    d.template Bases<GameplayController<>>().Mark(Host::Reads<StartResponse>());
+  }
+
   Host::Shared<TGameplaySettings> Settings;
 
   void Setup(Host::Shared<IGameplaySettings> settings) override {

@@ -1,6 +1,7 @@
 #include "word-layouts/builders/rounds/SentenceBuilderRoundController.h"
 
 #include "app/asset-loader/DoWithout.h"
+#include "host/json/DataReader.h"
 
 namespace Ombrel::WordLayouts::Builders {
 
@@ -10,7 +11,10 @@ using namespace Templates;
 
 void SentenceBuilderRoundController::Describe(Description<SentenceBuilderRoundController>& d) {
   using Self = SentenceBuilderRoundController;
-  d.Bases<BuilderRoundController>().Inject(&Self::_themeService, &Self::_addressableLoader).Inject(&Self::SetInputHold);
+  d.Bases<BuilderRoundController>()
+      .Inject(&Self::_themeService, &Self::_addressableLoader)
+      .Inject(&Self::SetInputHold)
+      .Mark(Reads<SentenceBuilderRoundData>());
 }
 
 ActivityValidationData SentenceBuilderRoundController::GetRoundValidationData(const Json& data) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/json/DataReader.h"
 #include "word-layouts/builders/rounds/BuilderRoundController.h"
 #include "word-layouts/builders/rounds/BuilderRoundData.h"
 #include "word-layouts/builders/workspaces/IBuilderTemplatesWorkspaceController.h"
@@ -7,6 +8,12 @@ namespace Ombrel::WordLayouts::Builders {
 
 // The round of the word builder and of the silent-e builder. Its prompt ends with the word that is to be spelled.
 class WordBuilderRoundController final : public BuilderRoundController {
+ public:
+  static void Describe(Host::Description<WordBuilderRoundController>& d) {
+    d.Bases<BuilderRoundController>().Mark(Host::Reads<WordBuilderRoundData>());
+  }
+
+ private:
   static constexpr auto PromptKey = "WordBuilder_Prompt";
 
   void ReadRoundRecord(const std::string& settings, int round) override {

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+#include "host/json/Values.h"
+
+namespace Host {
+
+// The mark of a component that reads a record of what a lesson says where it names the component's template:
+//
+//   void Quiz::Describe(Description<Quiz>& d) { d.Bases<Component>().Mark(Reads<QuizData>()); }
+//
+// The packer lets it read each lesson, and so finds a mistake there before a child does.
+struct DataReader {
+  void (*Read)(const Json& data, const std::string& member, JsonReader& reader);
+  std::string Member;  // that alone is read; empty for all
+};
+
+template <class V>
+DataReader Reads(std::string member = "") {
+  auto read = [](const Json& data, const std::string& member, JsonReader& reader) {
+    V value{};
+    if (member.empty())
+      reader.Read(value, data);
+    else
+      reader.ReadMember(value, data, member);
+  };
+  return {read, std::move(member)};
+}
+
+}  // namespace Host
