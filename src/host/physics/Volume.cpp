@@ -83,6 +83,10 @@ std::optional<Ray::Passage> Volume::Passage(const Ray& ray) const {
 }
 
 std::optional<Volume::Stretch> Volume::Meeting(const Volume& other, Vector3 travel) const {
+  constexpr float MoreThanRounding = 1.001f;
+  auto reach = [](const Volume& each) { return glm::length(each.HalfSize) + each.Radius + Touch; };
+  float farthest = (reach(*this) + reach(other) + glm::length(travel)) * MoreThanRounding;
+  if (glm::distance(Center, other.Center) > farthest) return std::nullopt;  // as most are
   if (Radius > 0) return MeetingOfBall(*this, other, travel);
   if (other.Radius > 0) return MeetingOfBall(other, *this, -travel);
   return MeetingOfBoxes(*this, other, travel);

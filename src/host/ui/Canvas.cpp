@@ -55,9 +55,13 @@ int Canvas::SortingOrder() const {
 }
 
 Canvas& Canvas::Root() const {
-  auto parent = Owner().Parent();
-  auto outer = parent ? parent->GetAbove<Canvas>() : nullptr;
-  return outer ? outer->Root() : const_cast<Canvas&>(*this);
+  auto version = The<Canvases>().Version();
+  if (std::exchange(_versionOfRoot, version) != version || !_root) {
+    auto parent = Owner().Parent();
+    auto outer = parent ? parent->GetAbove<Canvas>() : nullptr;
+    _root = outer ? outer->Root() : const_cast<Canvas&>(*this);
+  }
+  return *_root;
 }
 
 bool Canvas::IsOverlay() const {

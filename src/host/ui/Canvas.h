@@ -72,6 +72,8 @@ class Canvas final : public Drawable {
 
   Pose _pose;
   CanvasContent _content;
+  mutable Ref<Canvas> _root;
+  mutable std::uint64_t _versionOfRoot = 0;  // the canvases' when it was looked up
   RosterPlace _place;
 };
 

@@ -34,11 +34,14 @@ void CanvasRaycaster::Cast(Vector2 position, std::vector<PointerHit>& hits) {
 }
 
 void CanvasRaycaster::RefreshCandidates(const Canvas& canvas, const Ref<Camera>& camera) {
-  auto version = The<Canvases>().Version();
-  auto projection = camera ? camera->Projection() : Matrix(1);
-  if (version == _version && projection == _projection) return;
-  _version = version;
-  _projection = projection;
+  View view{.Version = The<Canvases>().Version(), .Camera = camera.Get()};
+  if (camera) {
+    view.CameraPose = camera->Owner().PoseVersion();
+    view.Size = camera->ViewSize();
+    view.WorldSize = camera->WorldSizeAt(1);
+    view.IsOrthographic = camera->Lens.IsOrthographic;
+  }
+  if (std::exchange(_view, view) == view) return;
   _candidates.clear();
   for (int depth = 0; auto& entry : canvas.Content()) {
     if (entry.Nearest == &canvas) _candidates.push_back({depth, &entry.Graphic->Owner()});

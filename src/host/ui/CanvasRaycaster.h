@@ -20,11 +20,20 @@ class CanvasRaycaster final : public Raycaster {
     Rect Pixels;
   };
 
+  // What the candidates and their pixels follow from.
+  struct View {
+    std::uint64_t Version = 0;  // of the canvases
+    const Host::Camera* Camera = nullptr;
+    std::uint64_t CameraPose = 0;
+    Vector2 Size{0}, WorldSize{0};
+    bool IsOrthographic = false;
+    bool operator==(const View&) const = default;
+  };
+
   void RefreshCandidates(const Canvas& canvas, const Ref<Camera>& camera);
 
   std::vector<Candidate> _candidates;
-  std::uint64_t _version = 0;
-  Matrix _projection{1};
+  View _view;
 };
 
 }  // namespace Host

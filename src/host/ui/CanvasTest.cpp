@@ -123,6 +123,11 @@ TEST_F(CanvasTest, ANestedCanvasHasItsOwnRaycasterAndMayHaveItsOwnOrder) {
   EXPECT_EQ(SeenAt(145, 50), "#F00");
   nested->SetEnabled(false);
   EXPECT_EQ(SeenAt(100, 50), "#00F");
+
+  auto outer = Find<Canvas>("Canvas");
+  EXPECT_EQ(&nested->Root(), outer.Get());
+  outer->Destroy();
+  EXPECT_EQ(&nested->Root(), nested.Get());
 }
 
 TEST_F(CanvasTest, ImagesAreRoundOutlinedShadedAndFilled) {
