@@ -15,7 +15,7 @@ PHONES |= {"əɹ": "er", "T": "t", "ɾ": "t", "ᵊ": "ax", "ɐ": "ax", "ᵻ": "i
 VOWELS = "AIOQWYæɑɐɔəɛɜɪiʊuʌᵻ"
 OWN = {"a": "ɐ", "nibbet": "nˈɪbət", "pimm": "pˈɪm", "tweeble": "twˈibᵊl", "voxling": "vˈɑkslɪŋ", "zelvi": "zˈɛlvi",
        "close": "klˈOz", "live": "lˈɪv", "lives": "lˈɪvz", "fest": "fˈɛst", "shh": "ʃʃʃ", "blub": "blˈʌb", "hee": "hˈi",
-       "hoo": "hˈu", "splish": "splˈɪʃ", "wheee": "wˈi"}
+       "hoo": "hˈu", "splish": "splˈɪʃ", "whee": "wˈiː", "wheee": "wˈiː", "whoa": "wˈOː"}
 NUMBERS = dict(enumerate("zero one two three four five six seven eight nine ten".split()))
 
 
@@ -31,8 +31,8 @@ def spelt(phones):
 
 def parts(letters):
     """The CMU phone of each sound of a word, with its letters."""
-    found = re.findall("[ˈˌ]*(?:ɜɹ|əɹ|[^ˈˌ])", letters)
-    return [(PHONES.get(part.strip("ˈˌ"), part.strip("ˈˌ")), part) for part in found]
+    found = re.findall("([ˈˌ]*(ɜɹ|əɹ|[^ˈˌ])ː?)", letters)
+    return [(PHONES.get(sound, sound), part) for part, sound in found]
 
 
 @cache
