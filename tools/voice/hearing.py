@@ -29,7 +29,7 @@ def hear(file):
 
 
 def words_in(text):
-    return [NUMBERS.get(word, word) for word in re.findall("[a-z0-9']+", text.lower())]
+    return [NUMBERS.get(word, word) for word in re.findall("[a-z0-9]+", text.lower().replace("'", ""))]
 
 
 def said(recipe):
@@ -43,7 +43,9 @@ def said(recipe):
 
 
 def errors(said, heard):
-    """How many words are missing, wrong or too many."""
+    """How many words are missing, wrong or too many. "Sun beams" are sunbeams."""
+    if "".join(said) == "".join(heard):
+        return 0
     row = list(range(len(heard) + 1))
     for count, word in enumerate(said, 1):
         before, row = row, [count]
