@@ -82,28 +82,22 @@ def say(words, speaker):
         text = text.rstrip(",;:") + GOES_ON
     elif not words[-1].mark:
         text += "."
-    closing = text.rindex(",") + 1 if goes_on else len(text)
-
+    # A rest stands before the first letter.
+    stressed = [slice(begin + 1, begin + 1 + len(word.letters)) for begin, word in zip(begins, words) if word.stressed]
     pace = speaker.speed / speaker.smaller * (1 if len(words) > 1 else ALONE)
     units, _ = engine.plan(text, speaker.model, pace)
     for place in pauses:
         units[place] = max(units[place], OPEN)
-    # A rest stands before the first letter.
-    stressed = [slice(begin + 1, begin + 1 + len(word.letters)) for begin, word in zip(begins, words) if word.stressed]
     for run in stressed:
         units[run] = np.ceil(units[run] * STRESS[0])
     if not goes_on:
         units[-3:-1] = np.minimum(units[-3:-1], LAST)
-    _, hertz = engine.plan(text, speaker.model, durations=units)
-    hertz = np.maximum(hertz, 0.1) * speaker.smaller
-    edges = np.concatenate([[0], np.cumsum(units)])
-    for run in stressed:
-        hertz[2 * edges[run.start]:2 * edges[run.stop]] *= STRESS[1]
-    sound = engine.speak(text, speaker.model, durations=units, pitch=hertz)
 
+    edges = np.concatenate([[0], np.cumsum(units)])
+    sound = engine.speak(text, speaker.model, durations=units, pitch=melody(text, units, edges, stressed, speaker))
     edges = edges * engine.UNIT / RATE - engine.LAG
     if goes_on:  # The k begins with silence.
-        sound = sound[:round((edges[closing + 2] + 0.02) * RATE)]
+        sound = sound[:round((edges[text.rindex(",") + 3] + 0.02) * RATE)]
     sound, edges = engine.resampled(sound, speaker.smaller), edges / speaker.smaller
     for place, pause in reversed(pauses.items()):
         sound = parted(sound, quietest(sound, *edges[[place, place + 2]]), pause)
@@ -115,6 +109,15 @@ def say(words, speaker):
             phones.append((phone, edges[place + 1], edges[place + 1 + len(letters)]))
             place += len(letters)
     return sound, [edges[begin + 1] for begin in begins], phones
+
+
+def melody(text, units, edges, stressed, speaker):
+    """The pitch that the model gives its letters, higher for a smaller speaker and where a word is stressed."""
+    _, hertz = engine.plan(text, speaker.model, durations=units)
+    hertz = np.maximum(hertz, 0.1) * speaker.smaller
+    for run in stressed:
+        hertz[2 * edges[run.start]:2 * edges[run.stop]] *= STRESS[1]
+    return hertz
 
 
 def quietest(sound, start, end):
