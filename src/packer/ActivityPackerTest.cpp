@@ -26,14 +26,16 @@ struct QuizSettings {
   int Tries = 0;
   std::vector<Json> Rounds;
 };
-struct Quiz : Component {
-  static void Describe(Description<Quiz>& d) { d.Name("Quiz").Mark(Reads<QuizSettings>()); }
-};
 struct LetterData {
   static void Describe(Description<LetterData>& d) {
     d.Field("RoundControllerType", &LetterData::RoundControllerType).Field("letter", &LetterData::Letter);
   }
   std::string RoundControllerType, Letter;
+};
+struct Quiz : Component {
+  static void Describe(Description<Quiz>& d) {
+    d.Name("Quiz").Mark(Reads<QuizSettings>()).Mark(ReadsFile<LetterData>("Card"));
+  }
 };
 struct LetterRound : Component {
   static void Describe(Description<LetterRound>& d) { d.Name("LetterRound").Mark(Reads<LetterData>()); }
@@ -118,6 +120,8 @@ TEST_F(ActivityPackerTest, WhatIsWrongIsNamed) {
       {"builder/content/Land.template.json", R"({"template": "Meadow"})", "there is no Host.Template \"Meadow\""},
       {"builder/content/Tile.template.json", "{}", "has the key, class and labels of"},
       {"builder/content/lessons/cows/Layout.txt", "", "there is no lesson \"cows\""},
+      {"builder/content/lessons/dogs/Hint.json", R"({"sound": "Word_cta"})", "sound: the lesson gets no \"Word_cta\""},
+      {"builder/content/lessons/dogs/BigCard.json", R"({"leter": "d"})", "leter: nothing reads this; did you mean"},
       {"builder/pigs.lesson.json", R"({"id": 3, "box_art": "BoxArt_Pigs"})", "there is no box art"},
   };
   for (auto& wrong : cases) {
@@ -131,14 +135,14 @@ TEST_F(ActivityPackerTest, ALessonIsReadByTheComponentsThatItReachesAndNamesOnly
   Author("builder/any.journey", "drag Card to Column$(column)");
   const std::pair<const char*, const char*> cases[] = {
       {R"("rounds": [{"RoundControllerType": "LetterRound", "letter": "d", "column": 1}])", nullptr},
-      {R"("promt": "Find the dog")", "settings: nothing reads \"promt\"; did you mean \"prompt\"?"},
+      {R"("promt": "Find the dog")", "settings.promt: nothing reads this; did you mean \"prompt\"?"},
       {R"("tries": "many")", "settings.tries: a whole number was expected"},
       {R"("prompt": ["Find the dog"], "rounds": 2)", "settings.rounds: a list was expected"},
       {R"("rounds": [{}, {"RoundControllerType": "LetterRound", "leter": "d"}])",
-       "settings.rounds[1]: nothing reads \"leter\""},
+       "settings.rounds[1].leter: nothing reads this"},
       {R"("rounds": [{"RoundControllerType": "LeterRound", "letter": "d"}])", "the lesson gets no \"LeterRound\""},
       {R"("prompt": "Word_cta")", "settings.prompt: the lesson gets no \"Word_cta\"; did you mean \"Word_cat\"?"},
-      {R"("prompt": "Picture_cow")", "\"cow\" belongs into "},
+      {R"("prompt": "Picture_cow")", "words.txt"},
       {R"("prompt": "{web}/intro.mp4")", "settings.prompt: web/intro.mp4 is neither a file nor a film"},
   };
   for (auto& [settings, complaint] : cases) {

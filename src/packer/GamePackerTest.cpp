@@ -191,8 +191,9 @@ TEST_F(GamePackerTest, ALessonSaysOnlyWhatItsGameReadsAndCanPlay) {
           "settings": {"game_data": {"word": "dog"}})",
        nullptr},
       {R"("settings": {"game_data": {"word": "cow"}})", "settings.game_data.word: the game has no sound for \"cow\""},
-      {R"("settings": {"game_data": {"wrod": "dog"}})", "settings.game_data: nothing reads \"wrod\"; did you mean"},
-      {R"("packet": {"settings": {"sound_key": {}}})", "packet.settings: nothing reads \"sound_key\"; did you mean"},
+      {R"("settings": {"game_data": {"wrod": "dog"}})",
+       "settings.game_data.wrod: nothing reads this; did you mean \"word\"?"},
+      {R"("packet": {"settings": {"sound_key": {}}})", "packet.settings.sound_key: nothing reads this"},
       {R"("packet": {"settings": {"sound_keys": {"greeting": "helo"}}})", "no sound \"helo\"; did you mean \"hello\"?"},
   };
   for (auto& [members, complaint] : cases) {

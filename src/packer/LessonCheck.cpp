@@ -11,6 +11,7 @@
 #include "host/assets/Resources.h"
 #include "host/core/Text.h"
 #include "host/json/DataReader.h"
+#include "packer/ReadingNotes.h"
 #include "sample/lessons/Lessons.h"
 #include "shell/activity-loading/ActivitySettings.h"
 
@@ -23,7 +24,7 @@ namespace {
 using ActivityRemoteLoader::Loader::Data::ActivitySettings;
 using ActivityRemoteLoader::Loader::Data::LegacyActivitySettings;
 using ApplicationFramework::ActivityConfiguration;
-using Names = std::set<std::string>;
+using Names = ReadingNotes::Names;
 using Place = Json::json_pointer;
 
 constexpr std::string_view WebMark = "{web}/";
@@ -68,58 +69,24 @@ std::string Suggestion(const std::string& name, const Names& known) {
   return isNear ? Format("; did you mean \"{0}\"?", *nearest) : "";
 }
 
-// Among a reader's converters it sees all that is read, and lets the reader go on after a mistake.
-class Notes final : public JsonConverter {
+}  // namespace
+
+// Has all that a lesson reaches read it, and then looks at each of its values.
+class LessonCheck::Reader {
  public:
-  bool Converts(const ValueType&) const override { return true; }
-  void Read(void* value, const ValueType& type, const Json& json, JsonReader& reader) const override {
-    _read.insert(&json);
-    try {
-      type.Read(value, json, reader);
-    } catch (const std::exception& error) {
-      _errors.try_emplace(&json, error.what());
-    }
-    if (!json.is_object() || type.Type == typeid(Json)) return;
-
-    // What it writes again are all the members that it can read.
-    JsonWriter writer(reader.Rules());
-    auto known = type.Write(value, writer);
-    if (!known.is_object()) return;
-    for (auto& member : known.items()) _members[&json].insert(member.key());
-  }
-  Json Write(const void*, const ValueType&, JsonWriter&) const override { return true; }  // their names are enough
-
-  bool IsRead(const Json& value) const { return _read.contains(&value); }
-  const Names* MembersOf(const Json& object) const { return Find(_members, object); }  // none: it is only kept whole
-  const std::string* ErrorIn(const Json& value) const { return Find(_errors, value); }
-
- private:
-  template <class V>
-  static const V* Find(const std::map<const Json*, V>& all, const Json& value) {
-    auto found = all.find(&value);
-    return found == all.end() ? nullptr : &found->second;
-  }
-
-  mutable std::set<const Json*> _read;
-  mutable std::map<const Json*, Names> _members;
-  mutable std::map<const Json*, std::string> _errors;
-};
-
-// Has all that the lesson reaches read it, and then looks at each of its values.
-class LessonReader {
- public:
-  LessonReader(const Sample::Lesson& lesson, const ActivityContent& content) : _lesson(lesson), _content(content) {
+  Reader(LessonCheck& check, const Sample::Lesson& lesson, const ActivityContent& content)
+      : _lesson(lesson), _content(content), _check(check) {
     _rules.Converters = {_notes};
     FindWhatJourneysRead();
   }
-  virtual ~LessonReader() = default;
+  virtual ~Reader() = default;
 
-  std::vector<std::string> Mistakes() {
+  void Run() {
+    ++_check._lessons;
     LetAllRead();
-    for (auto part : {"settings", "packet"})
-      if (_lesson.Document.contains(part))
-        ForEach(_lesson.Document[part], Place() / part, [&](auto& value, auto& place) { LookAt(value, place); });
-    return _mistakes;
+    for (auto& part : {Settings, Packet})
+      if (_lesson.Document.contains(part)) LookThrough(_lesson.Document.at(part), part, "");
+    for (auto& [file, document] : _files) LookThrough(document, Place(), file);
   }
 
  protected:
@@ -127,30 +94,34 @@ class LessonReader {
   // What is wrong with a text as the name of a sound or picture; empty if it is none.
   virtual std::string MistakeIn(const std::string& text, Place place) const = 0;
 
-  const Json& Settings() const { return _lesson.Document.at("settings"); }
-  static Place SettingsPlace() { return Place("/settings"); }
-
-  void LetRead(const DataReader& mark, const Json& data, const Place& place) { LetRead(mark, data, place, _rules); }
-  void LetRead(const DataReader& mark, const Json& data, const Place& place, const JsonRules& rules) {
+  void LetRead(const TypeInfo& type, const Place& place) {
+    for (auto mark : type.MarksOf<DataReader>()) LetRead(*mark, place);
+    for (auto base : type.Bases)
+      for (auto mark : base->MarksOf<DataReader>()) LetRead(*mark, place);
+  }
+  void LetRead(const DataReader& mark, const Place& place) {
+    if (mark.File.empty()) return LetRead(mark, _lesson.Document.at(place), place, _rules);
+    for (auto& [file, document] : _files)
+      if (Files::Path(file).stem().string().ends_with(mark.File)) LetRead(mark, document, Place(), _rules);
+  }
+  static void LetRead(const DataReader& mark, const Json& data, const Place& place, const JsonRules& rules) {
     JsonReader reader(rules);
     JsonReader::Place within(reader, PathOf(place));
     mark.Read(data, mark.Member, reader);
   }
-  void LetRead(const TypeInfo& type, const Json& data, const Place& place) {
-    for (auto mark : type.MarksOf<DataReader>()) LetRead(*mark, data, place);
-    for (auto base : type.Bases)
-      for (auto mark : base->MarksOf<DataReader>()) LetRead(*mark, data, place);
+
+  std::string AdviceForWords() const {
+    auto bank = _lesson.Folder.parent_path() / "shared/content/words/words.txt";
+    return Format(" (a new word, and the name of its picture, belong in {0})", bank.string());
   }
 
-  std::string AdviceForWord(const std::string& word) const {
-    return Format("; \"{0}\" belongs into {1}", word,
-                  (_lesson.Folder.parent_path() / "shared/content/words/words.txt").string());
-  }
+  inline static const Place Settings{"/settings"}, Packet{"/packet"};
 
   const Sample::Lesson& _lesson;
   const ActivityContent& _content;
+  std::map<std::string, Json> _files;  // that only this lesson gets
   JsonRules _rules;
-  std::shared_ptr<Notes> _notes = std::make_shared<Notes>();
+  std::shared_ptr<ReadingNotes> _notes = std::make_shared<ReadingNotes>();
 
  private:
   // Members of a lesson that only its tests need: "$(WrongColumn)".
@@ -163,18 +134,23 @@ class LessonReader {
     }
   }
 
-  void LookAt(const Json& value, const Place& place) {
-    if (auto error = _notes->ErrorIn(value)) Tell(place, *error);
-    if (auto mistake = MistakeAt(value, place); !mistake.empty()) Tell(place, PathOf(place) + ": " + mistake);
+  void LookThrough(const Json& document, const Place& start, const std::string& file) {
+    ForEach(document, start, [&](auto& value, auto& place) {
+      if (auto error = _notes->ErrorIn(value)) Tell(file, place, *error);
+      if (auto mistake = MistakeAt(value, place); !mistake.empty()) Tell(file, place, PathOf(place) + ": " + mistake);
+      if (auto members = _notes->MembersOf(value)) LookForUnread(value, *members, place, file);
+    });
+  }
 
-    auto members = _notes->MembersOf(value);
-    if (!members) return;
-    for (auto& part : value.items())  // whoever reads the rest may be just what is missing
+  void LookForUnread(const Json& object, const Names& members, const Place& place, const std::string& file) {
+    for (auto& part : object.items())  // whoever reads the rest may be just what is missing
       if (!MistakeAt(part.value(), place / part.key()).empty()) return;
-    for (auto& part : value.items())
-      if (!_notes->IsRead(part.value()) && !_readByJourneys.contains(part.key()))
-        Tell(place / part.key(),
-             Format("{0}: nothing reads \"{1}\"{2}", PathOf(place), part.key(), Suggestion(part.key(), *members)));
+    for (auto& part : object.items()) {
+      if (_notes->IsRead(part.value()) || _readByJourneys.contains(part.key())) continue;
+      auto advice = Suggestion(part.key(), members);
+      if (advice.empty()) advice = Format("; there are: {0}", fmt::join(members, ", "));
+      Tell(file, place / part.key(), Format("{0}: nothing reads this{1}", PathOf(place / part.key()), advice));
+    }
   }
 
   std::string MistakeAt(const Json& value, const Place& place) const {
@@ -185,33 +161,41 @@ class LessonReader {
     return _content.WebFiles().contains(file) ? "" : Format("web/{0} is neither a file nor a film", file);
   }
 
-  void Tell(const Place& place, const std::string& mistake) {
-    _mistakes.push_back(Format("{0}: {1}", _lesson.FileThatSays(place).string(), mistake));
+  void Tell(const std::string& file, const Place& place, const std::string& mistake) {
+    auto sayer = file.empty() ? _lesson.FileThatSays(place) : Files::Path(file);
+    auto text = Format("{0}: {1}", sayer.string(), mistake);
+    if (file.empty() && sayer != _lesson.File())
+      ++_check._lessonsWith[text];
+    else
+      _check._mistakes.insert(text);
   }
 
+  LessonCheck& _check;
   Names _readByJourneys;
-  std::vector<std::string> _mistakes;
 };
 
 // Of an activity that gets a catalogue.
-class TemplateLessonReader final : public LessonReader {
+class LessonCheck::ReaderWithCatalogue final : public Reader {
  public:
-  TemplateLessonReader(const Sample::Lesson& lesson, const ActivityContent& content, const AssetLocations& assets)
-      : LessonReader(lesson, content), _catalogues(The<Resources>().Catalogues()) {
+  ReaderWithCatalogue(LessonCheck& check, const Sample::Lesson& lesson, const ActivityContent& content,
+                      const AssetLocations& assets)
+      : Reader(check, lesson, content), _catalogues(The<Resources>().Catalogues()) {
     std::vector<CatalogueEntry> entries;
-    for (auto& location : assets) entries.push_back(location.Entry());
+    for (auto& location : assets) {
+      auto& path = entries.emplace_back(location.Entry()).Path;
+      if (path.starts_with("lessons/") && path.ends_with(".json"))
+        _files[location.File()] = ParseJson(Files::Read(location.File()));
+    }
     _catalogues.push_back(Make<Catalogue>(lesson.Name, std::move(entries)));
   }
 
  private:
   void LetAllRead() override {
-    LetRead(Reads<ActivitySettings>(), Settings(), SettingsPlace());
-    LetRead(Reads<DevTools::TemplateActivityPayload>(), Settings(), SettingsPlace());
-    ForEach(Settings(), SettingsPlace(), [&](auto& value, auto& place) {
-      if (value.is_object())
-        for (auto& part : value)
-          if (part.is_string())
-            for (auto type : ComponentsOf(part)) LetRead(*type, value, place);
+    LetRead(Reads<ActivitySettings>(), Settings);
+    LetRead(Reads<DevTools::TemplateActivityPayload>(), Settings);
+    ForEach(_lesson.Document.at(Settings), Settings, [&](auto& value, auto& place) {
+      if (value.is_string())
+        for (auto type : ComponentsOf(value)) LetRead(*type, place.parent_pointer());
     });
   }
 
@@ -237,17 +221,19 @@ class TemplateLessonReader final : public LessonReader {
   }
 
   // Keys look like "Word_cat", or stand where only a key can.
-  std::string MistakeIn(const std::string& text, Place place) const override {
+  std::string MistakeIn(const std::string& textOrWord, Place place) const override {
     auto member = TakeMember(place);
+    auto text = member == "_stretchWords" ? "WordSlow_" + textOrWord : textOrWord;  // in a book
     bool isKey = member == "RoundControllerType" || member.ends_with("AddressableKey") ||
-                 (std::isupper(text.front()) && text.find('_') != text.npos && text.find_first_of(" .") == text.npos);
-    if (!isKey || Locate(text, TypeInfo::Of<Asset>())) return "";
+                 (text.front() >= 'A' && text.front() <= 'Z' && text.find('_') != text.npos &&
+                  text.find_first_of(" ./") == text.npos);
+    if (!isKey || member == "name" || Locate(text, TypeInfo::Of<Asset>())) return "";
     Names keys;
     for (auto& [name, parcel] : _content.AllParcels())
       for (auto& entry : parcel.Entries) keys.insert(entry.Key);
     auto advice = Suggestion(text, keys);
     for (auto beginning : WordKeys)
-      if (text.starts_with(beginning)) advice += AdviceForWord(text.substr(beginning.size()));
+      if (text.starts_with(beginning)) advice += AdviceForWords();
     return Format("the lesson gets no \"{0}\"{1}", text, advice);
   }
 
@@ -256,10 +242,11 @@ class TemplateLessonReader final : public LessonReader {
 };
 
 // A legacy game plays the sounds of its banks, by their names there.
-class GameLessonReader final : public LessonReader {
+class LessonCheck::ReaderOfGame final : public Reader {
  public:
-  GameLessonReader(const Sample::Lesson& lesson, const ActivityContent& content, const std::vector<GameBundle>& bundles)
-      : LessonReader(lesson, content) {
+  ReaderOfGame(LessonCheck& check, const Sample::Lesson& lesson, const ActivityContent& content,
+               const std::vector<GameBundle>& bundles)
+      : Reader(check, lesson, content) {
     _rules.Naming = Naming::SnakeCaseEveryCapital;
     for (auto& bundle : bundles)
       for (auto& sound : bundle.Sounds.items()) _sounds.insert(sound.key());
@@ -268,25 +255,24 @@ class GameLessonReader final : public LessonReader {
  private:
   // The packet names the game's classes, and what some of them are set up with: "settingsType" and "settings".
   void LetAllRead() override {
-    LetRead(Reads<LegacyActivitySettings>(), Settings(), SettingsPlace());
-    auto& packet = _lesson.Document.at("packet");
+    LetRead(Reads<LegacyActivitySettings>(), Settings);
+    auto& packet = _lesson.Document.at(Packet);
     for (auto& part : packet.items()) {
       if (part.value().is_string())
-        if (auto type = TypeRegistry::Find(part.value().get<std::string>()))
-          LetRead(*type, Settings(), SettingsPlace());
+        if (auto type = TypeRegistry::Find(part.value().get<std::string>())) LetRead(*type, Settings);
       if (auto type = TypeRegistry::Find(packet.value(part.key() + "Type", ""))) {
         auto rules = _rules;
         rules.ClassFor = [&](auto& declared, auto&) { return declared == TypeInfo::Of<Object>() ? type : nullptr; };
-        LetRead(Reads<Shared<Object>>(), part.value(), Place("/packet") / part.key(), rules);
+        LetRead(Reads<Shared<Object>>(), part.value(), Packet / part.key(), rules);
       }
     }
   }
 
   std::string MistakeIn(const std::string& text, Place place) const override {
-    bool isData = place.to_string().starts_with(SettingsPlace().to_string());
+    bool isData = place.to_string().starts_with(Settings.to_string());
     auto member = TakeMember(place), owner = TakeMember(place);
     if (isData && std::ranges::count(SpokenMembers, member) && text != BonusWord && !SaysWord(text))
-      return Format("the game has no sound for \"{0}\"{1}", text, AdviceForWord(text));
+      return Format("the game has no sound for \"{0}\"{1}", text, AdviceForWords());
     bool isFormat = text.find('{') != text.npos || text.ends_with('_');  // the sounds of all its words are in no lesson
     if (!isData && owner.ends_with("_keys") && !isFormat && !_sounds.contains(text))
       return Format("the game has no sound \"{0}\"{1}", text, Suggestion(text, _sounds));
@@ -300,27 +286,20 @@ class GameLessonReader final : public LessonReader {
   Names _sounds;
 };
 
-}  // namespace
-
 void LessonCheck::Add(const Sample::Lesson& lesson, const ActivityContent& content, const AssetLocations& assets) {
-  Add(TemplateLessonReader(lesson, content, assets).Mistakes());
+  ReaderWithCatalogue(*this, lesson, content, assets).Run();
 }
 
 void LessonCheck::AddOfGame(const Sample::Lesson& lesson, const ActivityContent& content,
                             const std::vector<GameBundle>& bundles) {
-  Add(GameLessonReader(lesson, content, bundles).Mistakes());
+  ReaderOfGame(*this, lesson, content, bundles).Run();
 }
 
-void LessonCheck::Add(const std::vector<std::string>& mistakes) {
-  ++_lessons;
-  for (auto& mistake : mistakes) ++_lessonsWith[mistake];
-}
-
-// What an activity says for all its lessons is wrong only if it is so in each: they may leave some of it unused.
+// What is said for all lessons is wrong only if it is so in each: a lesson may leave some of it unused.
 void LessonCheck::ThrowIfAnyIsWrong() const {
-  std::vector<std::string> mistakes;
+  auto mistakes = _mistakes;
   for (auto& [mistake, lessons] : _lessonsWith)
-    if (lessons == _lessons || mistake.find(".lesson.json: ") != mistake.npos) mistakes.push_back(mistake);
+    if (lessons == _lessons) mistakes.insert(mistake);
   if (!mistakes.empty()) throw InvalidOperationException(Format("{0}", fmt::join(mistakes, "\n")));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -21,10 +22,13 @@ class LessonCheck {
   void ThrowIfAnyIsWrong() const;
 
  private:
-  void Add(const std::vector<std::string>& mistakes);
+  class Reader;
+  class ReaderWithCatalogue;
+  class ReaderOfGame;
 
   int _lessons = 0;
-  std::map<std::string, int> _lessonsWith;  // by mistake
+  std::set<std::string> _mistakes;
+  std::map<std::string, int> _lessonsWith;  // for each mistake in what the activity says for all lessons
 };
 
 }  // namespace Ombrel

@@ -7,6 +7,7 @@
 #include "book-player/widgets/ProgressMeterController.h"
 #include "host/assets/TextAsset.h"
 #include "host/cameras/Cameras.h"
+#include "host/json/DataReader.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
@@ -22,7 +23,8 @@ void BookPlayerGameplayController::Describe(Description<BookPlayerGameplayContro
       .Method("SkipPage", &Self::SkipPage)
       .Method("SkipVideo", &Self::SkipVideo)
       .Inject(&Self::_templatesAudioService, &Self::_audioService, &Self::_diContainer, &Self::_addressableLoader,
-              &Self::_bookSettingsContainer, &Self::_bookAnalyticsService, &Self::_videoPlayerFactory);
+              &Self::_bookSettingsContainer, &Self::_bookAnalyticsService, &Self::_videoPlayerFactory)
+      .Mark(ReadsFile<BookData>(BookSettings::BookDataEnding));
 }
 
 // Opening and closing

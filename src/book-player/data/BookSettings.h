@@ -6,9 +6,10 @@ namespace Ombrel::TemplatesBookPlayer {
 // What the platform says about one reading of a book.
 class BookSettings {
  public:
+  static constexpr auto BookDataEnding = "_BookData";
   static void Describe(Host::Description<BookSettings>& d);
 
-  std::string BookDataAddressableKey() const { return CID + "_BookData"; }
+  std::string BookDataAddressableKey() const { return CID + BookDataEnding; }
   std::string GetVideoURL(const std::string& videoKey) const;  // or one of BookPlayerExceptions.h
 
   std::string CID, Mode;

@@ -13,6 +13,7 @@ namespace Host {
 struct DataReader {
   void (*Read)(const Json& data, const std::string& member, JsonReader& reader);
   std::string Member;  // that alone is read; empty for all
+  std::string File;    // or the lesson's JSON files whose keys end so
 };
 
 template <class V>
@@ -24,7 +25,14 @@ DataReader Reads(std::string member = "") {
     else
       reader.ReadMember(value, data, member);
   };
-  return {read, std::move(member)};
+  return {.Read = read, .Member = std::move(member)};
+}
+
+template <class V>
+DataReader ReadsFile(std::string keyEnding) {
+  auto reads = Reads<V>();
+  reads.File = std::move(keyEnding);
+  return reads;
 }
 
 }  // namespace Host

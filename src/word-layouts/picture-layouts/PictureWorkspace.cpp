@@ -1,6 +1,7 @@
 #include "word-layouts/picture-layouts/PictureWorkspace.h"
 
 #include "host/assets/TextAsset.h"
+#include "host/json/DataReader.h"
 #include "host/looks/SpriteRenderer.h"
 #include "host/physics/BoxCollider.h"
 #include "reading-kit/drag-and-drop/DragAndDropRaycastSchema.h"
@@ -26,7 +27,8 @@ void PictureWorkspace::Describe(Description<PictureWorkspace>& d) {
       .Field("_backgroundParent", &Self::_backgroundParent)
       .Field("_dropzoneParent", &Self::_dropzoneParent)
       .Field("_draggableParent", &Self::_draggableParent)
-      .Inject(&Self::_addressableLoader);
+      .Inject(&Self::_addressableLoader)
+      .Mark(ReadsFile<ImagePropertiesData>(_imagePropertyKey));
 }
 
 // Setting up
