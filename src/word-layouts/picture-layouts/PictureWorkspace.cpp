@@ -111,6 +111,7 @@ Task<> PictureWorkspace::CreateCards(std::vector<PhotoshopData> layers, bool are
       AddTapTarget(picture, {this, &PictureWorkspace::OnObjectClicked});
     } else {
       card->RegisterOnDragBeginCallback({this, &PictureWorkspace::OnDraggableBeginDrag});
+      card->RegisterOnDragEndCallback({this, &PictureWorkspace::OnDraggableEndDrag});
       _dragAndDropService->RegisterDragItem<WordAssociationDraggable>(picture);
     }
   }
@@ -184,6 +185,8 @@ void PictureWorkspace::OnBackgroundObjectClicked(Picture clicked) {
 void PictureWorkspace::OnDraggableBeginDrag(DragItem item, Ref<Pointer>) {
   PlayTapAudio(item.As<WordAssociationDraggable>()->AudioAddressableKey(), item->Name());
 }
+
+void PictureWorkspace::OnDraggableEndDrag(DragItem, Ref<Pointer>) { _voice->Start("SFXDrop", SoundEffect).Forget(); }
 
 // A piece takes the layer of its parent, which here is that of the round.
 void PictureWorkspace::ItemReturned(DragItem item) {

@@ -66,6 +66,7 @@ class PictureWorkspace : public Templates::FeedbackWorkspaceBase {
   void OnObjectClicked(Picture clicked);
   void OnBackgroundObjectClicked(Picture clicked);
   void OnDraggableBeginDrag(DragItem item, Host::Ref<Host::Pointer>);
+  void OnDraggableEndDrag(DragItem item, Host::Ref<Host::Pointer>);
   void OnViewInputChange(DragItem, Host::Ref<Reading::DragAndDrop::IDropZone>) { InvokeOnInputChange(); }
   void ItemReturned(DragItem item);
   void PlayTapAudio(const std::string& key, const std::string& name);

@@ -64,6 +64,7 @@ void WordFamilyWorkspaceController::OnDragBegin(Item item, Finger) { _currentDra
 
 void WordFamilyWorkspaceController::OnDragEnd(Item item, Finger) {
   _currentDragTile = nullptr;
+  _voice->Start("SFXDrop", SoundEffect).Forget();
   OnReturnedHome(item);
 }
 

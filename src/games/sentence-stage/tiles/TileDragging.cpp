@@ -78,6 +78,7 @@ void PhrasefestTile::OnEndDrag(Vector2 finger) {
   } else {
     SetIsDraggableEnabled(false);
     _reporter->TileDropped(finger, TileText, std::nullopt);
+    _sounds->PlaySound("DSA_Tile_Pickup_SFX");
     ReturnToStart(/*autoRemoved=*/false);
   }
 }

@@ -126,7 +126,10 @@ void WordRound::OnDragEnd(const LetterTile& tile, const DraggableEventArgs& args
   } else {
     auto destination = isOverTray ? Tags::Tray : Tags::Ground;
     _learningAnalyticsReporter->DragEnd(args.DragPosition, tile->Model()->AnalyticsTag, destination, ValueOf(tile));
-    if (isFree) tray.IsTileInTray(tile) ? tray.RemoveTile(tile) : JumpTo(tile, HomeOf(tile));
+    if (isFree) {
+      _audioManager->Play(SoundEffects::TileSlide);
+      tray.IsTileInTray(tile) ? tray.RemoveTile(tile) : JumpTo(tile, HomeOf(tile));
+    }
   }
   if (NumAnswerAttempts() < 2) CheckAndSetInactivityState();
 }

@@ -107,7 +107,7 @@ void QuillfinchTile::DropOnGround() {
     _reporter->AnswerChanged(AnswerChange::Remove, SoundId, WorldController->BirdHouse->GetCombinedTileStringArray(),
                              QuillfinchReporter::Ground);
   Game().Tiles().ResetTilesLookAt();
-  ReturnToStart();
+  ReturnToStart()->Then(this, [this] { _sounds->PlaySound(WorldController->Settings->SfxKeys.TileLand); });
   SetIsDraggableEnabled(false);
 }
 
