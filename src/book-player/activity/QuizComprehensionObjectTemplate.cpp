@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration WiggleTime = 1s;
+constexpr Duration WiggleTime = 1s, UntilAskedAgain = 15s;
 constexpr float Turbulence = 4;
 
 void QuizComprehensionObjectTemplate::Describe(Description<QuizComprehensionObjectTemplate>& d) {
@@ -38,10 +38,13 @@ Task<bool> QuizComprehensionObjectTemplate::GetComprehensionQuestionResponse(Can
 }
 
 Task<> QuizComprehensionObjectTemplate::IntroduceButtons(CancelToken token) {
-  StartSound(_templatesAudioService, _yesAudioReference, token).Forget();
-  co_await TweenAnimationExtensions::Wiggle(_yesButton->Owner(), WiggleTime, Turbulence).Done(token);
-  StartSound(_templatesAudioService, _noAudioReference, token).Forget();
-  TweenAnimationExtensions::Wiggle(_noButton->Owner(), WiggleTime, Turbulence);
+  while (true) {
+    StartSound(_templatesAudioService, _yesAudioReference, token).Forget();
+    co_await TweenAnimationExtensions::Wiggle(_yesButton->Owner(), WiggleTime, Turbulence).Done(token);
+    StartSound(_templatesAudioService, _noAudioReference, token).Forget();
+    TweenAnimationExtensions::Wiggle(_noButton->Owner(), WiggleTime, Turbulence);
+    co_await Delay(UntilAskedAgain, token);
+  }
 }
 
 void QuizComprehensionObjectTemplate::Answer(bool isYes) {

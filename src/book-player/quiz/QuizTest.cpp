@@ -269,11 +269,17 @@ TEST_F(QuizTest, ATapEndsTheReadingOfTheCardsAndTheBubbleAsksAgain) {
 }
 
 TEST_F(QuizTest, AChildThatDoesNothingIsAskedAgainAndAgain) {
-  Begin({Choice(0)});
-  for (int time = 0; time < 3; ++time) {
-    Ear.Take();
-    Hear("Ask");
-  }
+  Begin({Choice(0), Retell()});
+  auto hearThreeTimes = [&] {
+    for (int time = 0; time < 3; ++time) {
+      Ear.Take();
+      Hear("Ask");
+    }
+  };
+  hearThreeTimes();
+  Answer("Options/Right");
+  StepUntil([&] { return CanTap("Asker"); });
+  hearThreeTimes();
 }
 
 TEST_F(QuizTest, TheModalPanelCanBePutAsideAndOffersSubmitOnlyForAnAnswerInPlay) {

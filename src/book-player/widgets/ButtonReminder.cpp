@@ -31,8 +31,7 @@ void ButtonReminder::OnUpdate() {
 
 bool ButtonReminder::IsButtonOffered() const {
   auto button = Owner().Get<Button>();
-  auto look = button->TargetGraphic();
-  return button->IsUsable() && look->CatchesPointers() && look->Color().A == 1;
+  return button->IsUsable() && button->TargetGraphic()->CatchesPointers();
 }
 
 // But for the music.
