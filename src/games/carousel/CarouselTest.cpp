@@ -353,7 +353,7 @@ TEST_F(CarouselGame, AnIdleChildIsRemindedAndAPressCutsThatOff) {
   EXPECT_FALSE(Playing("narr_cat_tap_the_button_prompt"));
 }
 
-TEST_F(CarouselGame, TwoQuickMissesEndTheBonusPhaseOnce) {
+TEST_F(CarouselGame, TwoQuickMissesEndTheBonusPhaseOnceAndThePhotosAreOfferedAgain) {
   Begin({FindRound()});
   WaitForGo();
   Hit(6);
@@ -362,6 +362,7 @@ TEST_F(CarouselGame, TwoQuickMissesEndTheBonusPhaseOnce) {
   _carousel->OnWrongAnswer.Raise();
   WaitForPhotos();
   EXPECT_THAT(Ear.Take(), Contains("narr_you_did_it").Times(1));
+  for (int time = 0; time < 2; ++time) HurryTo("narr_tap_the_photo");
 }
 
 TEST_F(CarouselGame, TheButtonDropsAPressDuringAPressAndAShowBeatsARunningHide) {

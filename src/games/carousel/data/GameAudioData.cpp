@@ -33,6 +33,7 @@ void NarratorVOITWKeys::Describe(Description<NarratorVOITWKeys>& d) {
       .Field("NarrItwTapHereWhenYouSeeTheWordFormat", &Keys::NarrItwTapHereWhenYouSeeTheWordFormat)
       .Field("NarrItwTapTheButtonWhenYouSeeTheWord", &Keys::NarrItwTapTheButtonWhenYouSeeTheWord)
       .Field("NarrItwTapTheButtonWhenYouSeeTheWordFormat", &Keys::NarrItwTapTheButtonWhenYouSeeTheWordFormat)
+      .Field("NarrItwTapThePhoto", &Keys::NarrItwTapThePhoto)
       .Field("NarrGeneralKeepGoing", &Keys::NarrGeneralKeepGoing);
 }
 

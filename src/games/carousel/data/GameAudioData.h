@@ -24,7 +24,7 @@ struct NarratorVOITWKeys {
   std::string NarrItwClickTheButtonWhenYouSeeTheWord, NarrItwClickTheButtonWhenYouSeeTheWordFormat, NarrItwFindTheWord,
       NarrItwFindTheWordFormat, NarrItwTimesAndYouWinFormat, NarrItwGetReady, NarrItwGo, NarrItwNiceWork,
       NarrItwNowLetsFindTheCorrectWord, NarrItwTapHereWhenYouSeeTheWordFormat, NarrItwTapTheButtonWhenYouSeeTheWord,
-      NarrItwTapTheButtonWhenYouSeeTheWordFormat, NarrGeneralKeepGoing;
+      NarrItwTapTheButtonWhenYouSeeTheWordFormat, NarrItwTapThePhoto, NarrGeneralKeepGoing;
 };
 
 struct NarratorVOSharedKeys {

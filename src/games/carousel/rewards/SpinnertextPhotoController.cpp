@@ -33,7 +33,8 @@ void Photos::Describe(Description<Photos>& d) {
       .Field("_bonusFrameTextures", &Photos::_bonusFrameTextures)
       .Field("_bonusFrameRenderer", &Photos::_bonusFrameRenderer)
       .Mark(Injects<&Photos::_clickableFactory, &Photos::WaitPromiseService, &Photos::HelpingHand,
-                    &Photos::_audioManager, &Photos::_gameAudioData, &Photos::_learningAnalyticsService>());
+                    &Photos::_inactivityService, &Photos::_audioManager, &Photos::_gameAudioData,
+                    &Photos::_learningAnalyticsService>());
 }
 
 void Photos::Setup() {
@@ -167,6 +168,7 @@ void Photos::SwapInBonusPhoto() {
 
 IPromise<> Photos::WaitForTap() {
   HelpingHand->Show(_helpingHandPointer->Position(), /*continuePulsing=*/true);
+  _inactivityService->SetState(InactivityState::NarrItwTapThePhoto);
   return _photoTapPromise = Make<Promise<>>();
 }
 
@@ -174,6 +176,7 @@ void Photos::OnPhotoTapped(Ref<Object>, Shared<ClickableEventArgs>) {
   auto waiting = std::exchange(_photoTapPromise, nullptr);
   if (!waiting) return;
   HelpingHand->Hide();
+  _inactivityService->CancelTimer();
   waiting->Resolve();
 }
 

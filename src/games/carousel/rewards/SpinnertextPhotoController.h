@@ -49,6 +49,7 @@ class SpinnertextPhotoController final : public Host::Component {
   Host::Injected<IClickableFactory> _clickableFactory;
   Host::Injected<IWaitPromiseService> WaitPromiseService;
   Host::Injected<IHelpingHandService> HelpingHand;
+  Host::Injected<ISpinnertextInactivityService> _inactivityService;
   Host::Injected<SpinnertextSounds> _audioManager;
   Host::Injected<GameAudioData> _gameAudioData;
   Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;

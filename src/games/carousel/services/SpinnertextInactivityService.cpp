@@ -22,6 +22,8 @@ std::string SpinnertextInactivityService::KeyOf(InactivityState state, const std
       return Format(_gameAudioData->NarratorVOWAFBKeys.NarrBawWafbDragToTheCarouselFormat1, word);
     case NarrBawDragHereFormat:
       return Format(building.NarrBawDragHereFormat, word);
+    case NarrItwTapThePhoto:
+      return _gameAudioData->NarratorVOITWKeys.NarrItwTapThePhoto;
     default:
       return "";
   }

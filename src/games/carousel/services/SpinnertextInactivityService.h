@@ -13,7 +13,8 @@ enum class InactivityState {
   NarrBawGreatNowTapHereForTheNextWord,
   NarrItwTapTheButtonWhenYouSeeTheWordFormat,
   NarrBawWafbDragToTheCarouselFormat1,
-  NarrBawDragHereFormat
+  NarrBawDragHereFormat,
+  NarrItwTapThePhoto
 };
 
 // Repeats the current instruction to an idle child.
