@@ -10,7 +10,6 @@ using namespace Host;
 using namespace Host::Testing;
 using namespace Ombrel::Toadsnack;
 using namespace testing;
-using Host::Ref;
 using Lines = HostTest::Lines;
 
 Json Word(const std::string& text) {

@@ -13,7 +13,6 @@ using namespace Host;
 using namespace Host::Testing;
 using namespace Ombrel::MultipleChoice;
 using namespace testing;
-using Host::Ref;
 using Ombrel::Reading::TileService::Tile;
 using Ombrel::Reading::TileService::TilesAnimationType;
 

@@ -12,7 +12,6 @@ using namespace Host;
 using namespace Host::Testing;
 using namespace Ombrel::Templates;
 using namespace testing;
-using Host::Ref;
 using enum WAFActionType;
 
 struct Feedback : Ombrel::Testing::TemplateTest {

@@ -9,7 +9,6 @@ namespace {
 using namespace Host;
 using namespace Ombrel::Templates;
 using namespace testing;
-using Host::Ref;
 using enum ReactiveGamePropFeedbackEvent;
 
 struct SpaceHost : Ombrel::Testing::TemplateTest {

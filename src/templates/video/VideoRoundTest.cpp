@@ -12,7 +12,6 @@ using namespace Host;
 using namespace Host::Testing;
 using namespace Ombrel::Templates;
 using namespace testing;
-using Host::Ref;
 
 // A question that the test answers, with the feedback that its settings author.
 struct Quiz final : RoundController<> {

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "games/winter-word-house/Pieces.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
