@@ -20,8 +20,6 @@ bool StateInfo::HasTag(std::string_view tag) const {
 
 const Shared<AnimationClip>& StateInfo::Clip() const { return Picked ? *Picked : State->Clip; }
 
-bool StateInfo::Loops() const { return Clip() && Clip()->Loops(); }
-
 Duration StateInfo::Length() const { return Clip() ? Clip()->Length() / State->Speed : Duration(); }
 
 }  // namespace Host

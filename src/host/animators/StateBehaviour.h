@@ -19,8 +19,7 @@ struct StateInfo {
   bool Is(AnimatorName name) const;  // its name or its path
   bool HasTag(std::string_view tag) const;
   const Shared<AnimationClip>& Clip() const;  // the one that it has picked
-  bool Loops() const;
-  Duration Length() const;  // of one round, at the state's own speed
+  Duration Length() const;                    // of one round, at the state's own speed
 
   const AnimatorState* State;
   int Layer;

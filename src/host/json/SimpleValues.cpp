@@ -117,9 +117,6 @@ void ReadSimple(Duration& value, const Json& json, JsonReader& reader) { value =
 void ReadSimple(Vector2& value, const Json& json, JsonReader& reader) { value = ReadNumbers(json, reader, "xy", 2); }
 void ReadSimple(Vector3& value, const Json& json, JsonReader& reader) { value = ReadNumbers(json, reader, "xyz", 2); }
 void ReadSimple(Vector4& value, const Json& json, JsonReader& reader) { value = ReadNumbers(json, reader, "xyzw", 4); }
-void ReadSimple(Quaternion& value, const Json& json, JsonReader& reader) {
-  value = FromEuler(ReadNumbers(json, reader, "xyz", 3));
-}
 
 Json WriteSimple(bool value) { return value; }
 Json WriteSimple(float value) { return *ParseNumber<double>(fmt::format("{}", value)); }  // 0.1, not 0.10000000149
@@ -130,7 +127,6 @@ Json WriteSimple(Duration value) { return value.count(); }
 Json WriteSimple(Vector2 value) { return WriteNumbers(value, "xy"); }
 Json WriteSimple(Vector3 value) { return WriteNumbers(value, "xyz"); }
 Json WriteSimple(Vector4 value) { return WriteNumbers(value, "xyzw"); }
-Json WriteSimple(Quaternion value) { return WriteSimple(ToEuler(value)); }
 Json WriteSimple(const Rect& value) { return WriteNumbers(Vector4(value.Min, value.Size), "xywh"); }
 Json WriteSimple(const Color& value) { return WriteNumbers(Vector4(value.R, value.G, value.B, value.A), "rgba"); }
 

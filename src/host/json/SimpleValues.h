@@ -23,7 +23,6 @@ void ReadSimple(Duration& value, const Json& json, JsonReader& reader);
 void ReadSimple(Vector2& value, const Json& json, JsonReader& reader);
 void ReadSimple(Vector3& value, const Json& json, JsonReader& reader);
 void ReadSimple(Vector4& value, const Json& json, JsonReader& reader);
-void ReadSimple(Quaternion& value, const Json& json, JsonReader& reader);
 void ReadSimple(Rect& value, const Json& json, JsonReader& reader);
 void ReadSimple(Color& value, const Json& json, JsonReader& reader);
 
@@ -36,7 +35,6 @@ Json WriteSimple(Duration value);
 Json WriteSimple(Vector2 value);
 Json WriteSimple(Vector3 value);
 Json WriteSimple(Vector4 value);
-Json WriteSimple(Quaternion value);
 Json WriteSimple(const Rect& value);
 Json WriteSimple(const Color& value);
 

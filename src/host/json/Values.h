@@ -32,9 +32,9 @@ Json Write(const V& value, const JsonRules& rules = {}) {
 template <class V, class... List>
 concept OneOf = (std::is_same_v<V, List> || ...);
 
-// Durations are seconds. Vectors are [x, y, z] or {"x": ...}, rotations their three angles, rectangles
-// [x, y, width, height], colours "#RRGGBBAA" or four numbers. A Json field keeps its fragment unread.
-template <OneOf<bool, float, double, std::string, Json, Duration, Vector2, Vector3, Vector4, Quaternion, Rect, Color> V>
+// Durations are seconds. Vectors are [x, y, z] or {"x": ...}, rectangles [x, y, width, height], colours "#RRGGBBAA" or
+// four numbers. A Json field keeps its fragment unread.
+template <OneOf<bool, float, double, std::string, Json, Duration, Vector2, Vector3, Vector4, Rect, Color> V>
 struct Value<V> {
   static void Read(V& value, const Json& json, JsonReader& reader) { ReadSimple(value, json, reader); }
   static Json Write(const V& value, JsonWriter&) { return WriteSimple(value); }

@@ -3,7 +3,6 @@
 #include <glib.h>
 
 #include <algorithm>
-#include <memory>
 
 #include "host/core/Errors.h"
 #include "host/core/Text.h"

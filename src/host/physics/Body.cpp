@@ -19,11 +19,6 @@ void Body::SetKinematic(bool isKinematic) {
   Wake();
 }
 
-void Body::Teleport(Vector3 position) {
-  Owner().SetPosition(position);
-  for (auto collider : Colliders()) collider->_lastCenter.reset();
-}
-
 std::vector<Collider*> Body::Colliders() const {
   std::vector<Collider*> own;
   for (auto& each : Owner().GetAllBelow<Collider>())

@@ -25,9 +25,6 @@ class Body final : public Component {
   bool IsAsleep() const { return _isAsleep || _isKinematic || !IsRunning(); }
   void Wake() { _isAsleep = false; }
 
-  // Any other move counts as travel, and sets off the triggers on the straight way.
-  void Teleport(Vector3 position);
-
   std::vector<Collider*> Colliders() const;  // those that are running
 
  protected:

@@ -27,7 +27,6 @@ class Collider : public Component {
   void OnDisabled() override;
 
  private:
-  friend class Body;
   friend class Triggers;
   struct Measures {
     std::uint64_t PoseVersion = 0;

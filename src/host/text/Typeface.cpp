@@ -5,7 +5,6 @@
 #include <freetype/ftstroke.h>
 #include <hb.h>
 
-#include <algorithm>
 #include <cmath>
 
 #include "host/assets/BundleCache.h"

@@ -9,13 +9,12 @@ namespace Host {
 
 class TweenSequence::Steps final : public RunningTween {
  public:
-  void Add(Shared<RunningTween> step, bool isAlongside) {
+  void Add(Shared<RunningTween> step) {
     if (!step || !step->IsActive()) return;
     if (!IsActive()) return step->Kill();
     if (step->WholeLength() == Duration::max()) throw ArgumentException("An endless tween can't be a step");
     step->Reconsider([&] { step->IsStep = true; });
-    auto start = isAlongside && !_steps.empty() ? _steps.back().Start : _length;
-    _length = std::max(_length, start + step->WholeLength());
+    auto start = std::exchange(_length, _length + step->WholeLength());
     _steps.push_back({start, std::move(step)});
   }
   void Lengthen(Duration time) { _length += std::max(time, Duration()); }
@@ -56,12 +55,7 @@ TweenSequence::TweenSequence() : Tween(Make<Steps>()) {}
 TweenSequence::Steps& TweenSequence::Content() const { return static_cast<Steps&>(*_running); }
 
 TweenSequence TweenSequence::Then(const Tween& step) const {
-  Content().Add(step._running, false);
-  return *this;
-}
-
-TweenSequence TweenSequence::Alongside(const Tween& step) const {
-  Content().Add(step._running, true);
+  Content().Add(step._running);
   return *this;
 }
 
@@ -73,7 +67,7 @@ TweenSequence TweenSequence::Wait(Duration time) const {
 TweenSequence TweenSequence::Call(Callback<> call) const {
   auto moment = Make<Steps>();
   moment->OnComplete.Add(std::move(call));
-  Content().Add(moment, false);
+  Content().Add(moment);
   return *this;
 }
 

@@ -11,8 +11,7 @@ class TweenSequence : public Tween {
  public:
   TweenSequence();
 
-  TweenSequence Then(const Tween& step) const;       // after all that it has so far
-  TweenSequence Alongside(const Tween& step) const;  // together with the step before
+  TweenSequence Then(const Tween& step) const;
   TweenSequence Wait(Duration time) const;
   TweenSequence Call(Callback<> call) const;
 

@@ -127,12 +127,6 @@ Tween TurnLocal(Ref<SceneObject> object, Quaternion to, Duration length) {
   return Rotate(object, LocalRotation, to, length);
 }
 
-Tween Spin(Ref<SceneObject> object, Vector3 toAngles, Duration length) {
-  return Change(
-      object, [=] { return object->Angles(); }, [=](Vector3 angles) { object->SetRotation(FromEuler(angles)); },
-      toAngles, length);
-}
-
 Tween SpinLocal(Ref<SceneObject> object, Vector3 toAngles, Duration length) {
   return ChangeWhole(object, LocalAngles, toAngles, length);
 }

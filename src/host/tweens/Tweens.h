@@ -28,7 +28,6 @@ Tween Scale(Ref<SceneObject> object, Along axis, float to, Duration length);
 Tween Turn(Ref<SceneObject> object, Quaternion to, Duration length);  // the shorter way
 Tween TurnLocal(Ref<SceneObject> object, Quaternion to, Duration length);
 // Each angle runs from its present value, in [0, 360), to the given one: from 180 to 540 is a full turn.
-Tween Spin(Ref<SceneObject> object, Vector3 toAngles, Duration length);
 Tween SpinLocal(Ref<SceneObject> object, Vector3 toAngles, Duration length);
 
 // These swing out by `strength`, ever less, and end where they began. Vibrato is swings a second; elasticity,

@@ -90,7 +90,6 @@ TEST_F(TweensTest, Length0SetsTheValueAtOnceUnlessItHasToWait) {
 TEST_F(TweensTest, ASequenceCarriesOvershootIntoItsNextSteps) {
   TweenSequence()
       .Then(Slide(10, 0.1s).OnComplete(Say("there")))
-      .Alongside(Tweens::Scale(_tile, 3, 0.05s))
       .Call(Say("between"))
       .Wait(0.1s)
       .Then(Slide(0, 0.2s))
@@ -98,7 +97,6 @@ TEST_F(TweensTest, ASequenceCarriesOvershootIntoItsNextSteps) {
       .OnComplete(Say("complete"));
   Step(1, 0.3s);
   EXPECT_FLOAT_EQ(X(), 5);
-  EXPECT_EQ(_tile->LocalScale(), Vector3(3));
   Step(2, 0.25s);
   EXPECT_EQ(X(), 0);
   EXPECT_THAT(TakeLog(), ElementsAre("there", "between", "there", "between", "complete"));

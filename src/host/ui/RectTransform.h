@@ -21,7 +21,6 @@ class RectTransform final : public Component {
   Vector2 AnchorMin() const { return CurrentAnchors().Min; }
   Vector2 AnchorMax() const { return CurrentAnchors().Max; }
   Vector2 Pivot() const { return _pivot.value_or(CurrentAnchors().Pivot); }
-  void SetAnchorMin(Vector2 anchor) { SetAnchors(anchor, AnchorMax()); }
   void SetAnchorMax(Vector2 anchor) { SetAnchors(AnchorMin(), anchor); }
   void SetAnchors(Vector2 min, Vector2 max);
   void SetPivot(Vector2 pivot);

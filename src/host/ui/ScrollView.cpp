@@ -49,11 +49,6 @@ Vector2 ScrollView::Position() const {
   return position;
 }
 
-void ScrollView::SetPosition(Vector2 position) {
-  SetPosition(Axis::Horizontal, position.x);
-  SetPosition(Axis::Vertical, position.y);
-}
-
 void ScrollView::SetPosition(Axis axis, float position) {
   if (!_content) return;
   The<Layout>().RebuildAllChanged();

@@ -32,7 +32,6 @@ class ScrollView final : public RectComponent,
 
   // (0, 0) shows the content's lower left, (1, 1) its upper right.
   Vector2 Position() const;
-  void SetPosition(Vector2 position);
   void SetPosition(Axis axis, float position);
 
   void OnPotentialDrag(Pointer&) override { Velocity = {0, 0}; }
