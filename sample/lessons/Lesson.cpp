@@ -81,13 +81,21 @@ void Lesson::FillMarks(const fs::path& made) {
 
 std::vector<Lesson> Lesson::AllIn(const fs::path& activityFolder) {
   std::vector<Lesson> lessons;
-  for (const auto& entry : fs::directory_iterator(activityFolder)) {
-    if (entry.path().native().ends_with(Ending)) lessons.push_back(Read(entry));
+  for (const std::string& name : NamesIn(activityFolder)) {
+    lessons.push_back(Read(activityFolder / (name + std::string(Ending))));
   }
   std::sort(lessons.begin(), lessons.end(), [](const Lesson& a, const Lesson& b) {
     return std::tie(a.Document["id"], a.Name) < std::tie(b.Document["id"], b.Name);
   });
   return lessons;
+}
+
+std::vector<std::string> Lesson::NamesIn(const fs::path& activityFolder) {
+  std::vector<std::string> names;
+  for (const auto& entry : fs::directory_iterator(activityFolder)) {
+    if (entry.path().native().ends_with(Ending)) names.push_back(entry.path().stem().stem());
+  }
+  return names;
 }
 
 fs::path Lesson::File() const { return Folder / (Name + std::string(Ending)); }

@@ -13,6 +13,7 @@ struct Lesson {
   /// Both throw, naming the file, if one can't be read or lacks something.
   static Lesson Read(const std::filesystem::path& file);
   static std::vector<Lesson> AllIn(const std::filesystem::path& activityFolder);  ///< By their ids.
+  static std::vector<std::string> NamesIn(const std::filesystem::path& activityFolder);
 
   /// Puts in what marks like "@stamps(WordSlow_cat)" stand for, as the making of the activity's sounds left it below
   /// `made`. `Read` does so with the sounds of this build.

@@ -48,24 +48,45 @@ bool Lessons::AreAllBuilt() { return std::string_view(ChosenActivities).empty();
 
 Lessons::Lessons(const std::filesystem::path& root, std::vector<std::string> activities)
     : _activities(std::move(activities)) {
+  FindNames(root);
   for (const std::string& activity : _activities) {
     try {
-      for (Lesson& lesson : Lesson::AllIn(root / activity)) Add(std::move(lesson));
+      std::ranges::move(Lesson::AllIn(root / activity), std::back_inserter(_lessons));
     } catch (const std::exception& error) {
-      _problems.emplace_back(error.what());
+      Complain(error.what(), {activity});
     }
   }
+  LeaveOutTwins();
   PutInOrder(root / "order.txt");
 }
 
-void Lessons::Add(Lesson lesson) {
-  for (const Lesson& other : _lessons) {
-    if (other.Id != lesson.Id && other.Name != lesson.Name) continue;
-    const char* shared = other.Id == lesson.Id ? " has the id of " : " has the name of ";
-    _problems.push_back(lesson.File().string() + shared + other.File().string());
-    return;
+void Lessons::FindNames(const std::filesystem::path& root) {
+  for (const auto& folder : std::filesystem::directory_iterator(root)) {
+    if (!std::filesystem::exists(folder.path() / "activity.json")) continue;
+    const std::string activity = folder.path().filename();
+    _activityOf[activity] = activity;
+    for (const std::string& lesson : Lesson::NamesIn(folder)) _activityOf[lesson] = activity;
   }
-  _lessons.push_back(std::move(lesson));
+}
+
+void Lessons::LeaveOutTwins() {
+  const std::vector<Lesson> all = std::exchange(_lessons, {});
+  for (const Lesson& lesson : all) {
+    const auto isTwin = [&](const Lesson& other) { return other.Id == lesson.Id || other.Name == lesson.Name; };
+    const auto twin = std::ranges::find_if(_lessons, isTwin);
+    if (twin == _lessons.end()) {
+      _lessons.push_back(lesson);
+      continue;
+    }
+    std::string problem = lesson.File().string() + " has the name of " + twin->File().string();
+    if (twin->Id == lesson.Id) {
+      unsigned long free = std::stoul(lesson.Id);
+      while (std::ranges::count(all, std::to_string(free), &Lesson::Id)) ++free;
+      problem = lesson.File().string() + " has the id of " + twin->File().string() + ": the next free one is " +
+                std::to_string(free);
+    }
+    Complain(problem, {lesson.Activity(), twin->Activity()});
+  }
 }
 
 void Lessons::PutInOrder(const std::filesystem::path& orderFile) {
@@ -74,10 +95,31 @@ void Lessons::PutInOrder(const std::filesystem::path& orderFile) {
   for (std::string line; std::getline(lines, line);) {
     std::ranges::copy(WordsOf(line.substr(0, line.find('#'))), std::back_inserter(order));
   }
+  for (const std::string& name : order) {
+    if (_activityOf.empty() || _activityOf.contains(name)) continue;
+    const auto distance = [&](const auto& known) { return Distance(name, known.first); };
+    const auto& [nearest, activity] = *std::ranges::min_element(_activityOf, {}, distance);
+    Complain(orderFile.string() + ": there is no \"" + name + "\"; did you mean \"" + nearest + "\"?", {activity});
+  }
   std::ranges::stable_sort(_lessons, {}, [&](const Lesson& lesson) {
     const auto own = std::ranges::find(order, lesson.Name);
     return own != order.end() ? own : std::ranges::find(order, lesson.Activity());
   });
+}
+
+void Lessons::Complain(const std::string& problem, const std::set<std::string>& activities) {
+  _problems.push_back(problem);
+  for (const std::string& activity : activities) {
+    std::string& problems = _problemsOfActivity[activity];
+    problems += (problems.empty() ? "" : "\n") + problem;
+  }
+}
+
+void Lessons::Check(const std::string& name) const {
+  const auto activity = _activityOf.find(name);
+  if (activity == _activityOf.end()) return;
+  const auto problems = _problemsOfActivity.find(activity->second);
+  if (problems != _problemsOfActivity.end()) throw std::invalid_argument(problems->second);
 }
 
 const Lesson* Lessons::WithId(const std::string& id) const {
@@ -86,6 +128,7 @@ const Lesson* Lessons::WithId(const std::string& id) const {
 }
 
 const Lesson& Lessons::Named(const std::string& name) const {
+  Check(name);
   if (auto found = std::ranges::find(_lessons, name, &Lesson::Name); found != _lessons.end()) return *found;
 
   std::vector<const Lesson*> nearest;
@@ -103,6 +146,7 @@ const Lesson& Lessons::Named(const std::string& name) const {
 }
 
 std::vector<const Lesson*> Lessons::Meant(const std::string& name) const {
+  Check(name);
   std::vector<const Lesson*> meant;
   for (const Lesson& lesson : _lessons) {
     if (lesson.Activity() == name) meant.push_back(&lesson);

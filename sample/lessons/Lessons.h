@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <set>
+
 #include "sample/lessons/Lesson.h"
 
 namespace Sample {
@@ -21,19 +24,26 @@ class Lessons {
   const std::vector<Lesson>& All() const { return _lessons; }  ///< In teaching order.
   const std::vector<std::string>& Problems() const { return _problems; }
 
+  /// Throws if anything is wrong with the activity of that name, or the one with that lesson.
+  void Check(const std::string& name) const;
+
   const Lesson* WithId(const std::string& id) const;
-  /// Throws with the nearest names if there is none.
+  /// Throws what is wrong with it or, if there is none, the nearest names.
   const Lesson& Named(const std::string& name) const;
   /// The lessons of the activity of that name, else the one lesson.
   std::vector<const Lesson*> Meant(const std::string& name) const;
 
  private:
-  void Add(Lesson lesson);
+  void FindNames(const std::filesystem::path& root);
+  void LeaveOutTwins();
   void PutInOrder(const std::filesystem::path& orderFile);
+  void Complain(const std::string& problem, const std::set<std::string>& activities);
 
   std::vector<std::string> _activities;
   std::vector<Lesson> _lessons;
   std::vector<std::string> _problems;
+  std::map<std::string, std::string> _problemsOfActivity;
+  std::map<std::string, std::string> _activityOf;  ///< By all names that there are, also of what can't be read.
 };
 
 }  // namespace Sample

@@ -58,9 +58,11 @@ TEST_F(LessonsTest, AWrongOneIsNamedAndLeavesTheOtherActivitiesAlone) {
   Write("rhymes/cat-and-hat.lesson.json", "{}");
   EXPECT_THAT(Lessons(Folder(), {"rhymes"}).Problems(),
               ElementsAre(HasSubstr("rhymes/activity.json: a lesson has no member \"abuot\"")));
+  Write("order.txt", "leters\nletter-x\n");
   EXPECT_THAT(Found().Problems(), ElementsAre(AllOf(HasSubstr("the-big-pig"), HasSubstr("whole number")),
                                               HasSubstr("letter-x.lesson.json has the id of"),
-                                              HasSubstr("letters/first-sounds.lesson.json has the name of")));
+                                              HasSubstr("letters/first-sounds.lesson.json has the name of"),
+                                              HasSubstr("no \"leters\"; did you mean \"letters\"?")));
   EXPECT_THAT(Names(), ElementsAre("first-sounds", "letter-s", "letter-a"));
 }
 
@@ -72,9 +74,20 @@ TEST_F(LessonsTest, AnUnknownNameIsAnsweredWithTheNearest) {
                 ThrowsMessage<std::invalid_argument>(HasSubstr("The nearest: " + nearest)));
 }
 
-TEST(ProjectLessonsTest, AllCanBeReadAndNoneSharesItsNameOrId) {
-  EXPECT_THAT(Lessons::OfProject().Problems(), IsEmpty());
+TEST_F(LessonsTest, WhoAsksForAWrongOneIsToldOnlyWhatIsWrongWithItsActivity) {
+  Write("books/the-big-pig.lesson.json", R"({"id": 30 "words": []})");
+  Write("letters/letter-b.lesson.json", R"({"id": 9})");
+  const std::pair<std::string, std::string> cases[] = {{"the-big-pig", "the-big-pig.lesson.json"},
+                                                       {"books", "the-big-pig.lesson.json"},
+                                                       {"letter-a", "the next free one is 11"},
+                                                       {"letters", "the next free one is 11"}};
+  for (auto& [name, problem] : cases)
+    EXPECT_THAT(std::function([&, name = name] { Found().Meant(name); }),
+                ThrowsMessage<std::invalid_argument>(AllOf(HasSubstr(problem), Not(HasSubstr("There is no lesson")))));
+  EXPECT_EQ(Found().Meant("frog").size(), 1);
 }
+
+TEST(ProjectLessonsTest, AllAreInOrder) { EXPECT_THAT(Lessons::OfProject().Problems(), IsEmpty()); }
 
 }  // namespace
 }  // namespace Sample

@@ -6,6 +6,7 @@
 #include "host/frame/Game.h"
 #include "packer/ActivityPacker.h"
 #include "packer/AllTypes.h"
+#include "sample/lessons/Lessons.h"
 
 using namespace Host;
 
@@ -32,6 +33,7 @@ int main(int argc, char** argv) {
     RegisterAllTypes();
     Game game;
     The<Resources>().AddFolders(Ombrel::BuiltInContent());
+    Sample::Lessons::OfProject().Check(argv[1]);
     Ombrel::ActivityPacker packer(argv[1]);
     packer.WriteTo(argv[2]);
     if (argc == 4) WriteRule(argv[3], packer.Sources());
