@@ -8,7 +8,8 @@ using namespace testing;
 struct TapIt : Ombrel::Testing::TemplateTest {
   TapIt() {
     Ombrel::AddActivityContent("tap-it", "tap-it");
-    Json round = Round("TapItRound", "TapIt", R"({"Answer": "cat", "Others": ["hat", "cut"]})");
+    Json round = Round("TapItRound", "TapIt", R"({"Answer": "cat", "Others": ["hat", "cut"],
+      "AudioAddressableKey": "Word_cat", "SlowAudioAddressableKey": "WordSlow_cat"})");
     Play({round, round});
     Ear.Take();
   }

@@ -53,19 +53,19 @@ Task<> TapItWorkspace::OnHighlightWrongAnswer() {
 
 Task<> TapItWorkspace::CorrectAnswerFeedback() {
   co_await _voice->Say("TapIt_Right");
-  co_await _voice->Say("Word_" + Data.Answer);
+  co_await _voice->Say(Data.Audio);
 }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackOne() { return _voice->Say("TapIt_TryAgain"); }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackTwo() {
   co_await _voice->Say("TapIt_TryAgain");
-  co_await _voice->Say("WordSlow_" + Data.Answer);
+  co_await _voice->Say(Data.SlowAudio);
 }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackThree() {
   Hop(_answer);
-  co_await _voice->Say("Word_" + Data.Answer);
+  co_await _voice->Say(Data.Audio);
 }
 
 }  // namespace Ombrel::WordLayouts

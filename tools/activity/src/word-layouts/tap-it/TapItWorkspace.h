@@ -6,10 +6,14 @@ namespace Ombrel::WordLayouts {
 // A round as its lesson writes it.
 struct TapItData {
   static void Describe(Host::Description<TapItData>& d) {
-    d.Field("Answer", &TapItData::Answer).Field("Others", &TapItData::Others);
+    d.Field("Answer", &TapItData::Answer)
+        .Field("AudioAddressableKey", &TapItData::Audio)
+        .Field("SlowAudioAddressableKey", &TapItData::SlowAudio)
+        .Field("Others", &TapItData::Others);
   }
 
   std::string Answer;
+  std::string Audio, SlowAudio;  // whole keys, which the packer looks up
   std::vector<std::string> Others;
 };
 
