@@ -17,6 +17,8 @@ constexpr std::string_view Members[] = {
     "id",    "about", "type",    "box_art", "settings", "legacy", "packet",
     "files", "words", "journey", "tested",  "restless", "quit",   "test_frames_a_second"};
 
+constexpr const char* Types[] = {"game", "book", "video"};
+
 /// Unlike a merge patch it keeps a null, which settings may well hold.
 void LayOver(Json& below, const Json& above) {
   if (!below.is_object() || !above.is_object()) {
@@ -68,6 +70,7 @@ Lesson Lesson::Read(const fs::path& file) {
   require(document["id"].is_number_unsigned(), "a whole number as its \"id\"");
   require(document["about"].is_string(), "a line \"about\" it");
   require(document["box_art"].is_string(), "the key of its \"box_art\"");
+  require(std::ranges::count(Types, document["type"]), "\"game\", \"book\" or \"video\" as its \"type\"");
   require(document["settings"].is_object(), "an object as its \"settings\"");
   Lesson lesson{file.stem().stem(), document["id"].dump(), file.parent_path(), document};
   lesson.FillMarks(MadeFolder);

@@ -75,9 +75,9 @@ TEST_F(LessonsTest, AnUnknownNameIsAnsweredWithTheNearest) {
 }
 
 TEST_F(LessonsTest, WhoAsksForAWrongOneIsToldOnlyWhatIsWrongWithItsActivity) {
-  Write("books/the-big-pig.lesson.json", R"({"id": 30 "words": []})");
+  Write("books/the-big-pig.lesson.json", R"({"id": 30, "type": "bok"})");
   Write("letters/letter-b.lesson.json", R"({"id": 9})");
-  const std::pair<std::string, std::string> cases[] = {{"the-big-pig", "the-big-pig.lesson.json"},
+  const std::pair<std::string, std::string> cases[] = {{"the-big-pig", "\"game\", \"book\" or \"video\""},
                                                        {"books", "the-big-pig.lesson.json"},
                                                        {"letter-a", "the next free one is 11"},
                                                        {"letters", "the next free one is 11"}};

@@ -44,23 +44,28 @@ ActivityContent::Roots ActivityContent::Roots::OfProject() { return {WrittenActi
 
 ActivityContent ActivityContent::OfSubjects(const std::vector<std::string>& subjects, const Roots& roots) {
   ActivityContent content(roots);
-  for (auto& subject : subjects) content.AddSubject(subject);
+  for (auto& subject : subjects) content.AddSubject(subject, roots.Written / "shared/content");
   return content;
 }
 
-void ActivityContent::AddSubject(const std::string& subject) {
+void ActivityContent::AddSubjectsUsedBy(const Files::Path& file) {
+  for (auto& subject : ListIn(file, "uses")) AddSubject(subject, file);
+}
+
+void ActivityContent::AddSubject(const std::string& subject, const Files::Path& user) {
   if (!_stock->Subjects.insert(subject).second) return;
   auto written = _roots.Written / "shared/content";
   if (subject.empty() || !fs::is_directory(written / subject))
-    throw IOException(Format("There is no shared subject \"{0}\" in {1}", subject, written.string()));
+    throw IOException(Format("{0}: there is no shared subject \"{1}\"", user.string(), subject));
   ContentFolders found({written, _roots.Made / "shared"}, subject);
   Folders.push_back(written / subject);
   std::ranges::copy(found.Oddities, std::back_inserter(Oddities));
 
-  std::vector<std::string> used, wordFolders, gameFolders;
+  std::vector<Files::Path> subjectFiles;
+  std::vector<std::string> wordFolders, gameFolders;
   for (auto& entry : found.Entries) {
     if (!IsSubjectFile(entry)) continue;
-    std::ranges::copy(ListIn(written / entry.Path, "uses"), std::back_inserter(used));
+    subjectFiles.push_back(written / entry.Path);
     for (auto [member, folders] : {std::pair("byWord", &wordFolders), std::pair("forGames", &gameFolders)})
       for (auto& folder : ListIn(written / entry.Path, member))
         folders->push_back(Files::Path(entry.Path).replace_filename(folder + "/"));
@@ -75,12 +80,13 @@ void ActivityContent::AddSubject(const std::string& subject) {
     if (isByWord) _stock->ParcelsOfWord[word].insert(name);
     if (isForGames) _stock->ParcelsOfGames.insert(name);
   }
-  for (auto& other : used) AddSubject(other);
+  for (auto& file : subjectFiles) AddSubjectsUsedBy(file);
 }
 
 ActivityContent ActivityContent::OfActivity(const std::string& activity, const Roots& roots) {
   auto folder = roots.Written / activity;
-  auto content = OfSubjects(ListIn(folder / "activity.json", "uses"), roots);
+  ActivityContent content(roots);
+  content.AddSubjectsUsedBy(folder / "activity.json");
   content._activity = activity;
   auto description = ReadDocument(folder / "activity.json");
   if (description.contains("kind")) {
@@ -112,7 +118,7 @@ Files::Path ActivityContent::FilmsTable(const std::string& activity, const Roots
 
 ActivityContent ActivityContent::OfFilms(const std::string& activity, const std::string& lesson, const Roots& roots) {
   auto content = OfActivity(activity, roots);
-  for (auto& subject : ListIn(FilmsTable(activity, roots), "uses")) content.AddSubject(subject);
+  content.AddSubjectsUsedBy(FilmsTable(activity, roots));
   content.Parcels[FilmsFolder].Entries =
       ContentFolders({roots.Written / activity / "content", roots.Made / activity}, FilmsFolder).Entries;
   return lesson.empty() ? content : content.OfLesson(lesson);
@@ -139,6 +145,20 @@ Parcels ActivityContent::AllParcels() const {
   for (auto& [name, parcel] : _stock->OnDemand)
     if (auto [place, isNew] = all.try_emplace(name, parcel); isNew) place->second.IsWanted = false;
   return all;
+}
+
+std::string ActivityContent::NamingWrittenFiles(std::string text) const {
+  constexpr std::string_view Ending = ".json";
+  auto made = _roots.Made.string();
+  for (auto start = text.find(made); start != text.npos; start = text.find(made, start + 1)) {
+    auto end = text.find(Ending, start);
+    if (end == text.npos) break;
+    auto length = end + Ending.size() - start;
+    auto path = Files::Path(text.substr(start, length)).lexically_relative(_roots.Made);
+    auto written = _roots.Written / *path.begin() / "content" / path.lexically_relative(*path.begin());
+    if (written += ".in"; Files::Exists(written)) text.replace(start, length, written.string());
+  }
+  return text;
 }
 
 std::map<std::string, Files::Path> ActivityContent::WebFiles() const {

@@ -40,6 +40,9 @@ class ActivityContent {
   Host::Parcels AllParcels() const;
   void Want(const std::string& parcel);
 
+  // The text with each FILE.json that was made from a FILE.json.in replaced by that: it is the one to mend.
+  std::string NamingWrittenFiles(std::string text) const;
+
   // Of an activity: the files of its `web/` and its films, by their paths from there.
   std::map<std::string, Host::Files::Path> WebFiles() const;
 
@@ -57,7 +60,8 @@ class ActivityContent {
 
   explicit ActivityContent(Roots roots) : _roots(std::move(roots)) {}
 
-  void AddSubject(const std::string& subject);
+  void AddSubjectsUsedBy(const Host::Files::Path& file);
+  void AddSubject(const std::string& subject, const Host::Files::Path& user);
   void AddOwn(const Host::CatalogueEntry& entry);
   void WantWhatIsAskedIn(const Host::Json& lesson);
   void WantWordsIn(const Host::Json& value);

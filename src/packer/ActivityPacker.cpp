@@ -11,10 +11,6 @@ namespace Ombrel {
 using namespace Host;
 namespace fs = std::filesystem;
 
-static void ThrowIfAny(const std::vector<std::string>& problems) {
-  if (!problems.empty()) throw InvalidOperationException(Format("{0}", fmt::join(problems, "\n")));
-}
-
 static std::vector<Files::Path> AllBelow(const Files::Path& folder) {
   std::error_code missing;
   return {fs::recursive_directory_iterator(folder, missing), {}};
@@ -33,6 +29,11 @@ ActivityPacker::ActivityPacker(const std::string& activity, const ActivityConten
   Packer common(_content.AllParcels());
   ThrowIfAny(common.Problems());
   for (auto& location : common.Packed()) _content.Want(common.BundleOf(location));
+}
+
+void ActivityPacker::ThrowIfAny(const std::vector<std::string>& problems) const {
+  if (problems.empty()) return;
+  throw InvalidOperationException(_content.NamingWrittenFiles(Format("{0}", fmt::join(problems, "\n"))));
 }
 
 bool ActivityPacker::IsGame() const { return std::ranges::any_of(_lessons, &Sample::Lesson::IsLegacy); }

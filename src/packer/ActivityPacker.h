@@ -22,6 +22,7 @@ class ActivityPacker {
   std::vector<Host::Files::Path> Sources() const;  // the written files and folders that it depends on
 
  private:
+  void ThrowIfAny(const std::vector<std::string>& problems) const;
   bool IsGame() const;
   std::vector<Host::Packer> PackLessons() const;
   Host::Packer PackBox(const Sample::Lesson& lesson) const;

@@ -122,12 +122,17 @@ TEST_F(ActivityPackerTest, WhatIsWrongIsNamed) {
       {"builder/content/lessons/cows/Layout.txt", "", "there is no lesson \"cows\""},
       {"builder/content/lessons/dogs/Hint.json", R"({"sound": "Word_cta"})", "sound: the lesson gets no \"Word_cta\""},
       {"builder/content/lessons/dogs/BigCard.json", R"({"leter": "d"})", "leter: nothing reads this; did you mean"},
+      {"builder/content/Pond.template.json.in", R"({"template": "Meadow"})", "there is no Host.Template \"Meadow\""},
+      {"shared/content/tiles/red/subject.json", R"({"uses": ["wrds"]})", "there is no shared subject \"wrds\""},
       {"builder/pigs.lesson.json", R"({"id": 3, "box_art": "BoxArt_Pigs"})", "there is no box art"},
   };
   for (auto& wrong : cases) {
     Author(wrong.Path, wrong.Text);
+    auto made = roots.Made / "builder" / Files::Path(wrong.Path).stem();
+    if (wrong.Path.ends_with(".in")) Files::Replace(made, wrong.Text);
     EXPECT_THAT([&] { Pack(); }, ThrowsMessage<Exception>(AllOf(HasSubstr(wrong.Path), HasSubstr(wrong.Complaint))));
     Files::Delete(roots.Written / wrong.Path);
+    Files::Delete(made);
   }
 }
 

@@ -162,7 +162,7 @@ class LessonCheck::Reader {
   }
 
   void Tell(const std::string& file, const Place& place, const std::string& mistake) {
-    auto sayer = file.empty() ? _lesson.FileThatSays(place) : Files::Path(file);
+    auto sayer = file.empty() ? _lesson.FileThatSays(place) : Files::Path(_content.NamingWrittenFiles(file));
     auto text = Format("{0}: {1}", sayer.string(), mistake);
     if (file.empty() && sayer != _lesson.File())
       ++_check._lessonsWith[text];
