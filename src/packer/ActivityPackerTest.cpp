@@ -148,6 +148,7 @@ TEST_F(ActivityPackerTest, ALessonIsReadByTheComponentsThatItReachesAndNamesOnly
       {R"("rounds": [{"RoundControllerType": "LeterRound", "letter": "d"}])", "the lesson gets no \"LeterRound\""},
       {R"("prompt": "Word_cta")", "settings.prompt: the lesson gets no \"Word_cta\"; did you mean \"Word_cat\"?"},
       {R"("prompt": "Picture_cow")", "words.txt"},
+      {R"("rounds": [{"RoundControllerType": "LetterRound", "Phoneme": "shh"}])", "did you mean \"sh\"?"},
       {R"("prompt": "{web}/intro.mp4")", "settings.prompt: web/intro.mp4 is neither a file nor a film"},
   };
   for (auto& [settings, complaint] : cases) {

@@ -11,7 +11,9 @@
 #include "host/assets/Resources.h"
 #include "host/core/Text.h"
 #include "host/json/DataReader.h"
+#include "host/types/Enums.h"
 #include "packer/ReadingNotes.h"
+#include "reading-kit/phonemes/PhonemeType.h"
 #include "sample/lessons/Lessons.h"
 #include "shell/activity-loading/ActivitySettings.h"
 
@@ -223,6 +225,7 @@ class LessonCheck::ReaderWithCatalogue final : public Reader {
   // Keys look like "Word_cat", or stand where only a key can.
   std::string MistakeIn(const std::string& textOrWord, Place place) const override {
     auto member = TakeMember(place);
+    if (member == "Phoneme") return MistakeInPhoneme(textOrWord);
     auto text = member == "_stretchWords" ? "WordSlow_" + textOrWord : textOrWord;  // in a book
     bool isKey = member == "RoundControllerType" || member.ends_with("AddressableKey") ||
                  (text.front() >= 'A' && text.front() <= 'Z' && text.find('_') != text.npos &&
@@ -235,6 +238,12 @@ class LessonCheck::ReaderWithCatalogue final : public Reader {
     for (auto beginning : WordKeys)
       if (text.starts_with(beginning)) advice += AdviceForWords();
     return Format("the lesson gets no \"{0}\"{1}", text, advice);
+  }
+
+  static std::string MistakeInPhoneme(const std::string& text) {
+    Names phonemes;
+    for (auto& member : EnumInfo::Of<Reading::Phonemes::PhonemeType>().Members()) phonemes.insert(ToLower(member.Name));
+    return phonemes.contains(ToLower(text)) ? "" : Format("there is no such phoneme{0}", Suggestion(text, phonemes));
   }
 
   std::vector<Shared<const Catalogue>> _catalogues;
