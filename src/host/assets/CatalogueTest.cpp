@@ -253,6 +253,7 @@ TEST_F(CatalogueTest, ThePackerSaysAllThatIsWrong) {
   Author("Bell.mp4a", "");
   Author("sea/labels.json", R"({"gb": ["sea"]})");
   Author("Door.template.json", R"({"components": [{"type": "Host.AudioSource", "clip": "Creak"}]})");
+  Author("House.template.json", R"({"children": [{"template": "Door"}]})");
   Author("toy/cut.png", "\x89PNG");
   Author("words.json", "[1, ");
   Author("toy/small/bg.svg", Picture(10));

@@ -55,6 +55,10 @@ void Packer::Gather(const Parcels& parcels) {
       for (auto entry = Listed(location); auto& bundle : entry.Bundles) wanted.insert(bundle);
     }
   }
+  // Whatever uses a broken file can't be read either, and repeats what is wrong with that one.
+  std::erase_if(_problems, [told = _problems](auto& problem) {
+    return std::ranges::any_of(told, [&](auto& other) { return problem.ends_with(": " + other); });
+  });
   std::ranges::stable_sort(_packed, {}, [](auto& location) -> auto& { return location.Entry().Path; });
   std::ranges::copy(TwinsAmong(_packed), std::back_inserter(_problems));
 }
