@@ -24,7 +24,7 @@ struct Completers : Ombrel::Testing::TemplateTest {
                               "CompletedWordAudio": "Word_sunset", "WordMeaningPrompt": "WC_Meaning_sun"})");
     data["CorrectAnswer"] = answer;
     data["Choices"] = ChoicesOf(choices);
-    data["Choices"][0]["Feedback"] = "WC_Made_sun";
+    data["Choices"][0]["Feedback"] = "WC_Made_cat";
     return Round("WordCompleterRound", "WordCompleter", JsonText(data));
   }
 
@@ -75,9 +75,9 @@ TEST_F(Completers, AWrongEndAndThenTheRightOneAreReadMergedAndScored) {
   EXPECT_FALSE(SubmitButton()->IsActive());
 
   Put("set", "End/Slot");
-  SubmitAndHear("WC_Made_sun");
+  SubmitAndHear("WC_Made_cat");
   EXPECT_THAT(Ear.Take(), ElementsAre("Word_sun", "Word_set", "SFXCorrectSubmit", "Word_sunset", "WC_CAF_Global",
-                                      "SFXTileYay", "WC_Made_sun"));
+                                      "SFXTileYay", "WC_Made_cat"));
   EXPECT_THAT(TileTexts(), UnorderedElementsAre("sunset", "day"));
 
   WaitForTurn();
