@@ -59,6 +59,7 @@ bool Hand::Try(const Step& step) {
 bool Hand::TryPress(const std::string& place) {
   auto grip = Sight::Grip(place);
   if (!grip) return false;
+  if (_playground.BeforeTouch) _playground.BeforeTouch();
   _playground.Heard.clear();
   _position = *grip;
   Await(Finger()->Press(_position));

@@ -46,6 +46,7 @@ class Playground {
   std::vector<std::string> Warnings;          // but for those of tests/expected-warnings.txt
   std::vector<std::string> Heard;             // the names of the clips that began
   std::function<void(const std::function<void()>& frame)> AroundFrame;
+  std::function<void()> BeforeTouch;
 
  private:
   void NoteLogLine(Host::LogLevel level, const std::string& text);

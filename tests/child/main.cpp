@@ -192,13 +192,17 @@ bool PlayForPace(const Order& order, const Lesson& lesson) {
   });
   wentWell &= play([&](Visit& visit, Playground&, PaceMeter& meter) {
     visit.PlayJourney();
+    // The journey may know a way in that copies of the process don't find.
+    firstWait = std::min(firstWait, meter.Waits().at(0).Length);
+    for (auto& wait : meter.Waits()) {
+      silence = std::max(silence, wait.Silence);
+      if (order.Diary)
+        *order.Diary << Format("{0:3.0f} s after \"{1}\", then {2:3.0f} s of silence for an idle child: {3}\n",
+                               wait.Length.count(), wait.Touched, wait.Silence.count(), fmt::join(wait.Heard, " "));
+    }
     std::ranges::copy_if(meter.Waits() | std::views::drop(1), std::back_inserter(waits),
                          [=](auto& wait) { return wait.Length >= Landing; });
   });
-  if (order.Diary)
-    for (auto& wait : waits)
-      *order.Diary << Format("{0:3.0f} s after \"{1}\": {2}\n", wait.Length.count(), wait.Touched,
-                             fmt::join(wait.Heard, " "));
   if (waits.empty()) return wentWell;  // a film
   std::ranges::sort(waits, {}, &PaceMeter::Wait::Length);
   std::cout << Format("{0:26}{1:7.0f}{2:9.0f}{3:8.0f}{4:7.0f}\n", lesson.Name, firstWait.count(), silence.count(),

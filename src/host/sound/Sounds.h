@@ -19,12 +19,12 @@ class Sounds final : public Facility {
 
   Event<const AudioClip&, const AudioSource&> Began;  // not when it goes on after a pause, nor when a source loops
   std::vector<SoundOrder> Orders();                   // what is to be heard now
+  void Advance();                                     // by a frame
 
  private:
   friend class AudioSource;
   friend class Voice;
   std::uint64_t NextTake() { return ++_takes; }
-  void Advance();
 
   Roster<AudioSource> _sources;
   std::uint64_t _takes = 0;

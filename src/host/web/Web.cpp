@@ -24,7 +24,7 @@ void Web::Start(WebRequest& request, const Address& address) {
 }
 
 void Web::OnFrame() {
-  if (_open.empty()) return;
+  if (_open.empty() || IsStill) return;
   if (WaitsForTransfers) return WaitForTransfers(Duration::max());
   auto start = Clock::now();
   do Poll();

@@ -26,6 +26,7 @@ class Web final : public Facility {
   WebLimits Limits;  // for requests that are sent from now on
   // For stepped runs: each frame first waits for all open requests, so that one takes a frame on every machine.
   bool WaitsForTransfers = false;
+  bool IsStill = false;  // requests stay as they are
 
   std::size_t OpenCount() const { return _open.size(); }
   void WaitForTransfers(Duration limit);  // holds the program up: before it ends, say
