@@ -150,6 +150,7 @@ void RoundControllerBase::Submit() {
 void RoundControllerBase::GoOn() {
   _isHandlingAnswer = false;
   BlockInput(false);
+  StartInactivityPrompts();
   if (_replayButtonIsActive) ToggleReplayButton(true);
 }
 

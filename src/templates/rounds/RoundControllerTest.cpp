@@ -102,8 +102,8 @@ struct Rounds : Ombrel::Testing::TemplateTest {
     AddContent("Prompt.wav", ToneFile(2s));
   }
 
-  static Json Prompted(std::string_view workspaceData = "{}") {
-    Json round = Round("ScriptedRound", "ScriptedWorkspace", workspaceData);
+  static Json Prompted(std::string_view workspaceData = "{}", const char* controller = "ScriptedRound") {
+    Json round = Round(controller, "ScriptedWorkspace", workspaceData);
     round["PromptAudio"] = "Prompt";
     return round;
   }
@@ -220,12 +220,13 @@ TEST_F(Rounds, AResumeLetsTheChildInOnlyWhileSheIsChoosing) {
   EXPECT_TRUE(isBlockedAfterAPause());
 }
 
-TEST_F(Rounds, EachOfSeveralQuestionsTakesInputAndReplayAwayAndGivesThemBack) {
-  Play({Round("Quiz", "ScriptedWorkspace", R"({"Takes": 1})")});
+TEST_F(Rounds, EachOfSeveralQuestionsTakesInputAndReplayAwayAndGivesThemBackWithThePrompts) {
+  Play({Prompted(R"({"Takes": 1})", "Quiz")});
   for (int question = 0; question < 2; ++question) {
     Shown<ScriptedWorkspace>()->SetAnswer(true);
     EXPECT_TRUE(IsBlocked && !IsUsable(ReplayButton()));
     WaitForTurn();
+    EXPECT_THAT(PromptsWithin(61), SizeIs(2));
   }
 }
 
