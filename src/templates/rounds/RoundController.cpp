@@ -261,7 +261,7 @@ void RoundControllerBase::OnPauseEvent(bool pause) {
     StopInactivityPrompts();
     _wasBlocked = _isBlocked;  // no longer by a prompt that this has cut short
   }
-  BlockInput(pause || _wasBlocked);
+  if (!_wasBlocked) BlockInput(pause);  // whoever had it blocked already will give it back
   if (!pause && _wasCounting) StartInactivityPrompts();
 }
 

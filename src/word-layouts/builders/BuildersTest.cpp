@@ -513,6 +513,8 @@ TEST_F(Builder, TheTabletComesWithTheFirstPictureAndRepeatsThePromptInEveryRound
     EXPECT_EQ(Find<Renderer>("Screen")->SharedMaterial()->MainMap().Texture->Name(), picture);
     Ear.Take();
     Child.Tap(Shown<SentenceBuilderRoundController>()->Owner().GetBelow<Button>());
+    Pause(true);
+    Pause(false);
     EXPECT_TRUE(IsBlocked);
     WaitForTurn();
     EXPECT_THAT(Ear.Take(), ElementsAre("SentenceBuilder_Prompt", "Slow"));
