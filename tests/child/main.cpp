@@ -200,16 +200,22 @@ bool PlayForPace(const Order& order, const Lesson& lesson) {
     for (auto& wait : meter.Waits()) {
       silence = std::max(silence, wait.Silence);
       if (order.Diary)
-        *order.Diary << Format("{0:3.0f} s after \"{1}\", then {2:3.0f} s of silence for an idle child: {3}\n",
-                               wait.Length.count(), wait.Touched, wait.Silence.count(), fmt::join(wait.Heard, " "));
+        *order.Diary << Format("{0:5} {1:4.1f} s after \"{2}\", then {3:.0f} s of silence for an idle child: {4}\n",
+                               wait.Verdict, wait.Length.count(), wait.Touched, wait.Silence.count(),
+                               fmt::join(wait.Heard, ", "));
     }
     std::ranges::copy_if(meter.Waits() | std::views::drop(1), std::back_inserter(waits),
                          [=](auto& wait) { return wait.Length >= Landing; });
   });
   if (waits.empty()) return wentWell;
   std::ranges::sort(waits, {}, &PaceMeter::Wait::Length);
-  std::cout << Format("{0:26}{1:7.0f}{2:9.0f}{3:8.0f}{4:7.0f}\n", lesson.Name, firstWait.count(), silence.count(),
-                      waits[waits.size() / 2].Length.count(), waits.back().Length.count());
+  auto median = [&](const std::string& verdict) {
+    std::vector<PaceMeter::Wait> those;
+    std::ranges::copy_if(waits, std::back_inserter(those), [&](auto& wait) { return wait.Verdict == verdict; });
+    return those.empty() ? "-" : Format("{0:.0f}", those[those.size() / 2].Length.count());
+  };
+  std::cout << Format("{0:26}{1:7.0f}{2:9.0f}{3:>7}{4:>7}{5:7.0f}\n", lesson.Name, firstWait.count(), silence.count(),
+                      median("right"), median("wrong"), waits.back().Length.count());
   return wentWell;
 }
 
