@@ -53,7 +53,7 @@ Task<> ElkoninDeletionWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await ShakeHeadsAndGoBack();
   co_await _voice->Say(WAF_ThatDoesntSoundRight);
   co_await _voice->Say(WAF_WhichSoundDoWeTakeAwayFromTheWord);
-  co_await _voice->Say(Data.ElongatedInitialVOAddressableKey);
+  if (!IsBlank(Data.ElongatedInitialVOAddressableKey)) co_await _voice->Say(Data.ElongatedInitialVOAddressableKey);
   co_await _voice->Say(WAF_ToMakeTheWord);
   co_await SayHighlightedTarget();
 }
