@@ -221,6 +221,11 @@ struct Breaker : WordParts {
     SawUpTo(leftHalf);
     Child.Release();
   }
+  // The facing edges of the halves.
+  Vector2 Gap() {
+    auto boxOf = [](Ref<ITile> half) { return half->Owner().GetBelow<BoxCollider>()->Shape().Box(); };
+    return {boxOf(Shown<BreakableWord>()->LeftTile()).Max().x, boxOf(Shown<BreakableWord>()->RightTile()).Min().x};
+  }
 };
 
 TEST_F(Breaker, TheBreakFollowsTheSawAndTheRightHalvesDanceInTurn) {
@@ -282,9 +287,25 @@ TEST_F(Breaker, TwoMissesBringThePromptAgainAndTheThirdShowsTheBreak) {
   Hear("Breaker_Parts_cupcake");
   ASSERT_THAT(Tiles(), ElementsAre("cup", "cake"));
   float saw = Find("Saw")->Position().x;
-  auto boxOf = [](Ref<ITile> tile) { return tile->Owner().GetBelow<BoxCollider>()->Shape().Box(); };
-  EXPECT_NEAR(boxOf(Shown<BreakableWord>()->LeftTile()).Max().x, saw - 0.1f, 0.03f);
-  EXPECT_NEAR(boxOf(Shown<BreakableWord>()->RightTile()).Min().x, saw + 0.1f, 0.03f);
+  EXPECT_NEAR(Gap().x, saw - 0.1f, 0.03f);
+  EXPECT_NEAR(Gap().y, saw + 0.1f, 0.03f);
+}
+
+TEST_F(Breaker, ASawLetGoBesideTheGapStaysThereButIsSeenInTheGap) {
+  PlayWord({"cup", "cake"});
+  SawUpTo("cupcak");
+  Child.MoveBy({-30, 0});
+  auto saw = Find("Saw"), look = saw->Find("Look");
+  float place = saw->Position().x;
+  Child.Release();
+  StepFor(0.5s);
+  EXPECT_NEAR(saw->Position().x, place, 0.001f);
+  EXPECT_LT(place, Gap().x);
+  EXPECT_NEAR(look->Position().x, (Gap().x + Gap().y) / 2, 0.03f);
+
+  Child.Press(look);
+  Child.MoveBy({-20, 0});
+  EXPECT_EQ(look->Position().x, saw->Position().x);
 }
 
 TEST_F(Breaker, APauseSendsTheSawHomeAndItCanBeGrabbedAgain) {

@@ -50,15 +50,27 @@ float WorstStepBack(const StrokeLayout& layout) {
   }
 }
 
-TEST(LetterFormTest, EveryLetterCanBeTracedWithoutAMistake) {
+float NarrowestGap(const std::vector<PenLine::Spot>& guides) {
+  float gap = INFINITY;
+  for (auto guide = guides.begin(); guide != guides.end(); ++guide)
+    for (auto other = guides.begin(); other != guide; ++other)
+      gap = std::min(gap, glm::distance(guide->Position, other->Position));
+  return gap;
+}
+
+TEST(LetterFormTest, EveryLetterCanBeTracedWithoutAMistakeAlongGuidesThatKeepApart) {
+  constexpr float guideWidth = 85;
   std::string letters;
   for (auto* lesson : Sample::Lessons::OfProject().Meant("letter-tracing")) {
     auto& packet = lesson->Document["packet"];
     letters += packet["letter"].get<std::string>();
     for (auto size : {"capital", "small"})
-      for (auto& stroke : LetterForm::Read(packet[size].get<LetterForm::Moves>()).Strokes)
-        EXPECT_EQ(WorstStepBack(StrokeLayout(stroke)), 0)
-            << lesson->Name << ", " << size << ", " << stroke.Waypoints[0].Move;
+      for (auto& stroke : LetterForm::Read(packet[size].get<LetterForm::Moves>()).Strokes) {
+        SCOPED_TRACE(lesson->Name + ", " + size + ", " + stroke.Waypoints[0].Move);
+        StrokeLayout layout(stroke);
+        EXPECT_EQ(WorstStepBack(layout), 0);
+        EXPECT_GT(NarrowestGap(layout.Guides), guideWidth);
+      }
   }
   std::ranges::sort(letters);
   EXPECT_EQ(letters, "abcdefghijklmnopqrstuvwxyz");

@@ -4,20 +4,17 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-constexpr float TrackerSpacing = 90, GuideSpacing = 165;
+constexpr float TrackerSpacing = 90, GuideSpacing = 165, SharedGuideSpacing = 205;
 constexpr float RoomForFigures = 170;  // no guide lies under the Voxling or the star
 constexpr float RingGap = 260;         // a ring's star stands before its beginning, where the Voxling would hide it
 constexpr float EarlyTurn = 60;        // nobody has to drag to the very end of a stem before turning back
-constexpr float LaneOffset = 36, LaneReach = 70;
+constexpr float LaneOffset = 28, LaneReach = 70;
 
 // Where a stroke runs both ways, each way's guides keep to their own side.
-static void AddGuides(std::vector<PenLine::Spot>& guides, const std::vector<PenLine::Spot>& spots,
-                      const PenLine* otherWay) {
-  for (auto spot : spots) {
-    if (otherWay && otherWay->DistanceTo(spot.Position) < LaneReach)
-      spot.Position += Vector2(spot.Heading.y, -spot.Heading.x) * LaneOffset;
-    guides.push_back(spot);
-  }
+static PenLine::Spot KeepToTheRight(PenLine::Spot guide, const PenLine& otherWay) {
+  if (otherWay.DistanceTo(guide.Position) < LaneReach)
+    guide.Position += Vector2(guide.Heading.y, -guide.Heading.x) * LaneOffset;
+  return guide;
 }
 
 StrokeLayout::StrokeLayout(const PenStroke& stroke) {
@@ -32,7 +29,7 @@ StrokeLayout::StrokeLayout(const PenStroke& stroke) {
   if (stroke.IsDot()) return;
 
   if (!stroke.WayBack) {
-    AddGuides(Guides, line.Spread(RoomForFigures, end - RoomForFigures, GuideSpacing), nullptr);
+    Guides = line.Spread(RoomForFigures, end - RoomForFigures, GuideSpacing);
     return;
   }
 
@@ -41,8 +38,14 @@ StrokeLayout::StrokeLayout(const PenStroke& stroke) {
   auto& back = *stroke.WayBack;
   Trackers.push_back(back.At(EarlyTurn + VoxlingReach * 0.6f).Position);
   addTrackers(back, EarlyTurn + VoxlingReach * 1.1f, back.Length());
-  AddGuides(Guides, line.Spread(RoomForFigures, line.Length() - EarlyTurn, GuideSpacing), &back);
-  AddGuides(Guides, back.Spread(EarlyTurn, back.Length() - RoomForFigures, GuideSpacing), &line);
+
+  // The guides of the way back stand between those of the way there.
+  float thereEnd = line.Length() - EarlyTurn;
+  for (auto& guide : line.Spread(RoomForFigures, thereEnd, SharedGuideSpacing))
+    Guides.push_back(KeepToTheRight(guide, back));
+  float spacing = (thereEnd - RoomForFigures) / (Guides.size() - 1);
+  for (float at = EarlyTurn + spacing / 2; at < back.Length() - RoomForFigures; at += spacing)
+    Guides.push_back(KeepToTheRight(back.At(at), line));
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -31,6 +31,8 @@ class BreakableWord final : public Host::Component {
   Host::Ref<ITile> RightTile() const { return _rightTile.Tile; }
   bool IsBroken() const { return LeftTile() && RightTile(); }
 
+  float MiddleOfGap() const { return (_leftTile.Right + _rightTile.Left) / 2; }  // between the halves
+
   void FollowSplitter(float x);  // breaks it there, moves the break, or joins it
   void JoinAtTheStart();
   float MiddleOfGapAfter(const std::string& leftText) const;  // on the question tile

@@ -9,6 +9,7 @@ void WordBreakerWorkspaceController::Describe(Description<WordBreakerWorkspaceCo
   d.Bases<WithWidgetData>()
       .Field("_word", &Self::_word)
       .Field("_breakerImageObject", &Self::_breakerImageObject)
+      .Field("_breakerLook", &Self::_breakerLook)
       .Field("_breakerParent", &Self::_breakerParent)
       .Field("_wafb3SplitTransform", &Self::_wafb3SplitTransform)
       .Field("_onlookers", &Self::_onlookers);
@@ -62,6 +63,7 @@ Task<> WordBreakerWorkspaceController::OnDeinit() {
 
 void WordBreakerWorkspaceController::OnDragBegin(Item, Ref<Pointer>) {
   _word->Measure();
+  ShowSplitterAside(0);
   _isDraggingBreaker = true;
   InvokeOnInputChange();
 }
@@ -75,8 +77,21 @@ void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> point
   Vector3 place = pointer->PressCamera->WorldToViewport(splitter->Owner().Position());
   bool isOnScreen = place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
   if (place.x >= 1) _word->JoinAtTheStart();
-  if (!isOnScreen) ReturnSplitterToOrigin(true);
+  if (!isOnScreen) {
+    ReturnSplitterToOrigin(true);
+  } else if (_word->IsBroken()) {
+    Vector3 gap = pointer->PressCamera->WorldToScreen(splitter->Owner().Position());
+    gap.x = _word->MiddleOfGap();
+    ShowSplitterAside(_breakerParent->ToLocal(pointer->PressCamera->ScreenToWorld(gap)).x -
+                      _breakerParent->ToLocal(splitter->Owner().Position()).x);
+  }
   InvokeOnInputChange();
+}
+
+// The splitter stays where the child lets go, but is seen in the gap: a long half may have pushed that aside.
+void WordBreakerWorkspaceController::ShowSplitterAside(float distance) {
+  Vector3 place = _breakerLook->LocalPosition();
+  _breakerLook->SetLocalPosition({distance, place.y, place.z});
 }
 
 void WordBreakerWorkspaceController::OnTileTapped(Ref<SceneObject>) {
@@ -87,6 +102,7 @@ void WordBreakerWorkspaceController::OnTileTapped(Ref<SceneObject>) {
 // A pause or a block that has come meanwhile holds on.
 void WordBreakerWorkspaceController::ReturnSplitterToOrigin(bool restoreInteractivityAfterMove) {
   _breakerSplitterDragItem->SetInteractable(false);
+  ShowSplitterAside(0);
   _breakerSplitterDragItem->TweenTo(
       _dragConfiguration->TweenTime, _breakerParent, [self = Ref(this), restoreInteractivityAfterMove] {
         if (self)

@@ -29,6 +29,7 @@ class WordBreakerWorkspaceController final : public Templates::FeedbackWorkspace
   void OnDrag(Item splitter, Host::Ref<Host::Pointer> pointer);
   void OnDragEnd(Item splitter, Host::Ref<Host::Pointer> pointer);
   void OnTileTapped(Host::Ref<SceneObject>);
+  void ShowSplitterAside(float distance);
   void ReturnSplitterToOrigin(bool restoreInteractivityAfterMove);
 
   Host::Task<> CorrectAnswerFeedback() override;
@@ -42,6 +43,7 @@ class WordBreakerWorkspaceController final : public Templates::FeedbackWorkspace
 
   Host::Ref<BreakableWord> _word;
   Host::Ref<SceneObject> _breakerImageObject, _breakerParent;  // the splitter, and its home
+  Host::Ref<SceneObject> _breakerLook;                         // what is seen and touched of the splitter
   Host::Ref<SceneObject> _wafb3SplitTransform;                 // where it is sent to show the answer
   Host::Ref<Templates::Onlookers> _onlookers;
 
