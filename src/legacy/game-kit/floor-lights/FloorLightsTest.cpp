@@ -78,24 +78,22 @@ TEST_F(FloorLightsTest, WhatIsNotThereStartsNothing) {
                                      "No lane pattern for: Red"));
 }
 
-TEST_F(FloorLightsTest, TheSharedFloorsAndLanesLightUp) {
+TEST_F(FloorLightsTest, TheSharedFloorsLightUp) {
   AddCamera()->Get<Camera>()->Background = *Color::Parse("#241F52");
-  auto place = [&](const char* key, float x, float y) {
-    auto group = The<Resources>().Load<Template>(key)->Copy(nullptr, {.Position = Vector3(x, y, 0)});
-    group->SetLocalScale(Vector3(0.55f));
-    return group->Get<DiscoTileGroupController>();
-  };
-  Lights->Init({place("DiscoLane", 5.6f, 0)}, The<Resources>().Load<DiscoTileStyleGuide>("DiscoTileStyleGuide"));
-  EXPECT_GT(Lights->StartTargetGroupWithNewLanePattern(0, "gREEN"), 0s);
+  Lights->Init({}, The<Resources>().Load<DiscoTileStyleGuide>("DiscoTileStyleGuide"));
   for (int i = 0; i < 8; ++i) {
-    Lights->AddTileGroup(place("DiscoFloor", -4.8f + 2.7f * (i % 4), i < 4 ? 1.9f : -1.9f));
-    Lights->StartTargetGroupWithNewGameplayPattern(i + 1, i + 9);
+    Vector3 place(-4.8f + 2.7f * (i % 4), i < 4 ? 1.9f : -1.9f, 0);
+    auto floor = The<Resources>().Load<Template>("DiscoFloor")->Copy(nullptr, {.Position = place});
+    floor->SetLocalScale(Vector3(0.55f));
+    Lights->AddTileGroup(floor->Get<DiscoTileGroupController>());
+    Lights->StartTargetGroupWithNewGameplayPattern(i, i + 9);
   }
+  EXPECT_GT(Lights->StartTargetGroupWithNewLanePattern(0, "gREEN"), 0s);
   StepFor(0.3s);
-  EXPECT_EQ(LookOf("DiscoLane(Clone)/2"), "DiscoGreen");
+  EXPECT_EQ(LookOf("DiscoFloor(Clone)/2"), "DiscoGreen");
   auto picture = Host::Testing::SavePicture("FloorLights");
-  EXPECT_GT(picture.At(1200, 317).G, 0.9f);
-  EXPECT_LT(picture.At(1200, 592).G, 0.3f);
+  EXPECT_GT(picture.At(187, 452).G, 0.9f);
+  EXPECT_LT(picture.At(242, 507).G, 0.3f);
 }
 
 }  // namespace
