@@ -12,14 +12,14 @@ namespace fs = std::filesystem;
 
 constexpr std::string_view Ending = ".lesson.json";
 
-/// activities/README.md tells what they are.
+// activities/README.md tells what they are.
 constexpr std::string_view Members[] = {
     "id",    "about", "type",    "box_art", "settings", "legacy", "packet",
     "files", "words", "journey", "tested",  "restless", "quit",   "test_frames_a_second"};
 
 constexpr const char* Types[] = {"game", "book", "video"};
 
-/// Unlike a merge patch it keeps a null, which settings may well hold.
+// Unlike a merge patch it keeps a null, which settings may well hold.
 void LayOver(Json& below, const Json& above) {
   if (!below.is_object() || !above.is_object()) {
     below = above;
@@ -36,7 +36,7 @@ void Fill(Json& value, const Json& marks) {
   }
 }
 
-/// What is said of a lesson, by files: its activity's kind, its activity and itself. Each lies over those before it.
+// What is said of a lesson, by files: its activity's kind, its activity and itself. Each lies over those before it.
 std::vector<std::pair<fs::path, Json>> LayersOf(const fs::path& file) {
   const fs::path activityFile = file.parent_path() / "activity.json";
   const Json activity = ReadJsonFile(activityFile);

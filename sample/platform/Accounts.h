@@ -11,8 +11,8 @@ namespace Sample {
 struct Child {
   std::string Name;
   int Avatar = 0;
-  int PicturePassword = -1;  ///< 1 to 12, or -1 until the child has chosen one.
-  bool Newcomer = false;     ///< Still has the hub's first-time tour ahead.
+  int PicturePassword = -1;  // 1 to 12, or -1 until the child has chosen one
+  bool Newcomer = false;     // still has the hub's first-time tour ahead
 };
 
 struct Classroom {
@@ -27,7 +27,7 @@ struct Account {
   std::string Name;
   std::string Email;
   std::string PasswordHash;
-  std::map<std::string, std::string> LinkHashes;  ///< By provider: the hash of a sign-in link's code or token.
+  std::map<std::string, std::string> LinkHashes;  // by provider: the hash of a sign-in link's code or token
   std::vector<std::string> ChildIds;
   std::vector<Classroom> Classrooms;
 
@@ -35,7 +35,7 @@ struct Account {
   bool HasClassroom(const std::string& classroomId) const;
 };
 
-/// Who may sign in, and their children, as the accounts file gives them. A look-up that finds nobody throws a Refusal.
+// Who may sign in, and their children, as the accounts file gives them. A look-up that finds nobody throws a Refusal.
 class Accounts {
  public:
   explicit Accounts(const Json& document);

@@ -7,7 +7,7 @@
 
 namespace Sample {
 
-/// Serves the files of some folders as one tree, and nothing outside them.
+// Serves the files of some folders as one tree, and nothing outside them.
 class ContentNetwork {
  public:
   explicit ContentNetwork(std::vector<std::filesystem::path> folders) : _folders(std::move(folders)) {}

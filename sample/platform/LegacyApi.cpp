@@ -11,7 +11,7 @@ constexpr int InvalidToken = 210001;
 constexpr int TicketsPerStar = 5;
 constexpr std::string_view EnumeratePath = "/Resource/Enumerate/init";
 
-/// Their paths by the keys that a client knows them by.
+// Their paths by the keys that a client knows them by.
 const std::map<std::string, std::string> Endpoints = {
     {"member_login", "/Member/Login/init"},
     {"member_logout", "/Member/Logout/init"},
@@ -133,7 +133,7 @@ Json LegacyApi::Resources(const Json& argument, std::int64_t now) const {
           {"reference_timestamp", now}, {"retry", {{"delay", "1"}, {"limit", "2"}}}};
 }
 
-/// Or cancels it. The end of a tutorial comes without its packets.
+// Or cancels it. The end of a tutorial comes without its packets.
 Json LegacyApi::EndActivity(const Json& argument) const {
   if (!argument.at("$learning_analytics").is_null()) {
     CountEvents(argument.at("$learning_analytics"));

@@ -11,8 +11,8 @@
 
 namespace Sample {
 
-/// The platform's older endpoints, which the legacy games talk to. It insists on the whole form of every request, so
-/// that a client that strays from it is refused. It knows no child: plays count through the newer end report.
+// The platform's older endpoints, which the legacy games talk to. It insists on the whole form of every request, so
+// that a client that strays from it is refused. It knows no child: plays count through the newer end report.
 class LegacyApi {
  public:
   static constexpr std::string_view Path = "/legacy";
@@ -20,11 +20,11 @@ class LegacyApi {
   LegacyApi(const Accounts& accounts, const Curriculum& curriculum, std::string serverUrl)
       : _accounts(accounts), _curriculum(curriculum), _serverUrl(std::move(serverUrl)) {}
 
-  /// `now` is in seconds since 1970.
+  // `now` is in seconds since 1970.
   Reply Answer(const Request& request, std::int64_t now);
 
  private:
-  /// Both fill the envelope's "token" where they issue one.
+  // Both fill the envelope's "token" where they issue one.
   Json Route(const Request& request, std::int64_t now, Json& envelope);
   Json ServeMember(const std::string& endpoint, const Request& request, Json& envelope);
 
@@ -35,7 +35,7 @@ class LegacyApi {
   const Accounts& _accounts;
   const Curriculum& _curriculum;
   std::string _serverUrl;
-  std::map<std::string, std::string> _sessions;  ///< Account ids by token fingerprint; empty for nobody's.
+  std::map<std::string, std::string> _sessions;  // account ids by token fingerprint; empty for nobody's
   int _requestCount = 0;
 };
 

@@ -9,30 +9,30 @@
 
 namespace Sample {
 
-/// Something that goes wrong on purpose, and the requests that it strikes.
-///
-///     platform.Suffer(Mishap::Refuse().On("/Activity/End/").After(1).Times(2));
+// Something that goes wrong on purpose, and the requests that it strikes.
+//
+//     platform.Suffer(Mishap::Refuse().On("/Activity/End/").After(1).Times(2));
 class Mishap {
  public:
-  /// The usual answer, late.
+  // The usual answer, late.
   static Mishap Slow(std::chrono::milliseconds delay);
-  /// A well-formed failure.
+  // A well-formed failure.
   static Mishap Refuse(int status = 503);
-  /// A web page with status 200, as a hotel's network would send.
+  // A web page with status 200, as a hotel's network would send.
   static Mishap Nonsense();
-  /// The first half of the usual answer, though the platform has done what was asked.
+  // The first half of the usual answer, though the platform has done what was asked.
   static Mishap CutOff();
-  /// This reply instead of the platform's own.
+  // This reply instead of the platform's own.
   static Mishap Answer(Reply reply);
 
-  /// Only requests whose path begins like this.
+  // Only requests whose path begins like this.
   Mishap On(std::string pathPrefix) const;
-  /// Spares that many of them first.
+  // Spares that many of them first.
   Mishap After(int requests) const;
-  /// Strikes that many and is over.
+  // Strikes that many and is over.
   Mishap Times(int requests) const;
 
-  /// Counts a request and tells whether it is struck.
+  // Counts a request and tells whether it is struck.
   bool Strikes(const std::string& path);
 
   std::chrono::milliseconds Delay() const { return _delay; }

@@ -13,8 +13,8 @@
 
 namespace Sample {
 
-/// The learning platform and its content network on this machine, for development and tests. It serves from its
-/// construction on, on threads of its own. Start and Stop belong to its owner's thread, the rest to any.
+// The learning platform and its content network on this machine, for development and tests. It serves from its
+// construction on, on threads of its own. Start and Stop belong to its owner's thread, the rest to any.
 class Platform {
  public:
   static constexpr std::string_view RootDocumentPath = "/root.json";
@@ -23,30 +23,30 @@ class Platform {
   explicit Platform(Options options = {});
   ~Platform();
 
-  /// The web API's base address, such as "http://127.0.0.1:40123".
+  // The web API's base address, such as "http://127.0.0.1:40123".
   std::string ServerUrl() const { return _listener.Address(); }
-  /// The address of the root document, which names ContentRoot.
+  // The address of the root document, which names ContentRoot.
   std::string ContentUrl() const { return ServerUrl().append(RootDocumentPath); }
-  /// The address under which the content folders appear.
+  // The address under which the content folders appear.
   std::string ContentRoot() const { return ServerUrl().append(ContentPath); }
 
-  /// Refuses connections until Start, which serves again at the same address and has forgotten nothing.
+  // Refuses connections until Start, which serves again at the same address and has forgotten nothing.
   void Stop();
   void Start();
 
-  /// "none", "soft" or "hard".
+  // "none", "soft" or "hard".
   void SetKillSwitch(std::string mode);
 
-  /// From now on the hub gets only these lessons or activities; with none, all.
+  // From now on the hub gets only these lessons or activities; with none, all.
   void Offer(const std::vector<std::string>& names);
 
-  /// Of several mishaps that strike one request the delays add up, and the newest reply is sent. A request whose
-  /// reply is replaced changes nothing on the platform.
+  // Of several mishaps that strike one request the delays add up, and the newest reply is sent. A request whose
+  // reply is replaced changes nothing on the platform.
   void Suffer(Mishap mishap);
-  /// Ends all mishaps, and lets delayed replies go at once.
+  // Ends all mishaps, and lets delayed replies go at once.
   void Recover();
 
-  /// The requests so far whose path begins like this, in order of arrival, those with a delayed reply among them.
+  // The requests so far whose path begins like this, in order of arrival, those with a delayed reply among them.
   std::vector<Request> Requests(std::string_view pathPrefix = "") const;
   void ForgetRequests();
 
@@ -59,7 +59,7 @@ class Platform {
   std::ostream* _log;
   ContentNetwork _content;
 
-  mutable std::mutex _mutex;  ///< Guards all that follows.
+  mutable std::mutex _mutex;  // guards all that follows
   WebApi _api;
   std::vector<Mishap> _mishaps;
   std::vector<Request> _requests;

@@ -19,7 +19,7 @@ Json Credential(const std::string& email, const std::string& password) {
   return {{"credential", {{"username", email}, {"password", password}, {"username_type", "email"}}}};
 }
 
-/// The events of an activity played to its end.
+// The events of an activity played to its end.
 Json Summary(int right, int wrong) {
   Json events = Json::array();
   for (int i = 0; i < right + wrong; ++i) {
@@ -52,7 +52,7 @@ class PlatformTest : public testing::Test {
     return httplib::Client(_platform->ServerUrl()).Post(path, form);
   }
 
-  /// 0 if there is no answer.
+  // 0 if there is no answer.
   int Status(const std::string& path, const Json& arguments = nullptr) {
     const auto reply = Post(path, arguments);
     return reply ? reply->status : 0;

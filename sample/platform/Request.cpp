@@ -21,7 +21,7 @@ std::string Decode(std::string_view text) {
   return decoded;
 }
 
-/// Removes the text up to and with the separator, and returns it without.
+// Removes the text up to and with the separator, and returns it without.
 std::string_view TakeUntil(char separator, std::string_view& text) {
   const std::string_view head = text.substr(0, text.find(separator));
   text.remove_prefix(std::min(head.size() + 1, text.size()));

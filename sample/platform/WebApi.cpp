@@ -11,7 +11,7 @@ namespace {
 constexpr int PasswordPictures = 12;
 constexpr const char* Homeschool = "homeschool";
 
-/// Reads "05:30:00" or "-07:00:00".
+// Reads "05:30:00" or "-07:00:00".
 std::chrono::seconds ReadTimezoneOffset(const std::string& text) {
   const bool west = text.starts_with('-');
   int hours = 0, minutes = 0, seconds = 0;

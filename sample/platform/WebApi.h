@@ -12,14 +12,14 @@
 
 namespace Sample {
 
-/// The learning platform's endpoints. It knows nothing of sockets, and answers one request at a time.
+// The learning platform's endpoints. It knows nothing of sockets, and answers one request at a time.
 class WebApi {
  public:
   WebApi(const Options& options, const std::string& serverUrl, const std::string& contentRoot);
 
   Reply Answer(const Request& request);
 
-  /// Tells the app where content lives and whether it may run.
+  // Tells the app where content lives and whether it may run.
   Json Resources() const;
 
   void SetKillSwitch(std::string mode) { _killSwitch = std::move(mode); }
@@ -37,9 +37,9 @@ class WebApi {
   Json StartActivity(const Json& arguments) const;
   Json EndActivity(const std::string& childId, const Json& arguments);
 
-  /// The account whose token the request carries.
+  // The account whose token the request carries.
   const Account& SignedIn(const Request& request) const;
-  /// The id of the child that the request is about, who must be one of the signed-in account's.
+  // The id of the child that the request is about, who must be one of the signed-in account's.
   std::string ChildOf(const Request& request) const;
 
   Json OpenSession(const Account& account);
