@@ -16,7 +16,7 @@ class ClientConfigurationService final : public Host::Object, public virtual ICl
   std::string GetAppName() const override { return _settingsAsset->ApplicationName; }
   std::string GetVersion() const override;
   std::string GetLocale() const override { return _settingsAsset->LocaleID; }
-  std::string GetPlatform() const override { return "android"; }
+  std::string GetPlatform() const override { return "android"; }  // to the servers, on every machine
   int GetTargetFramerate() const override { return _settingsAsset->TargetFramerate; }
 
  private:

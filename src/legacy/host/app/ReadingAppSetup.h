@@ -34,7 +34,7 @@ class ReadingAppSetup : public Host::Object, public virtual IAppSetup {
 
   std::string GetKeldraApplicationName() const override { return "keldra_reading"; }
   std::string GetKeldraClientVersion() const override { return _keldraAppClientVersion; }
-  std::string GetPlatform() const override { return "android"; }
+  std::string GetPlatform() const override { return "android"; }  // to the servers, on every machine
 
  protected:
   virtual void LoadApiConfig();
