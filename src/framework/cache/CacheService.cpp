@@ -226,9 +226,9 @@ bool CacheService::ClearCacheForSpace(int dataLength) {
   return CanCacheBytesAgainstMaxCacheSize(dataLength);
 }
 
-CacheFiles CacheService::GetCacheFiles(bool includePermanant) const {
+CacheFiles CacheService::GetCacheFiles(bool includePermanent) const {
   auto files = _cacheManifest.Files;
-  if (!includePermanant) std::erase_if(files, [&](auto& file) { return IsPermanent(*file) || file->GetIsLocked(); });
+  if (!includePermanent) std::erase_if(files, [&](auto& file) { return IsPermanent(*file) || file->GetIsLocked(); });
   std::stable_sort(files.begin(), files.end(), [](auto& a, auto& b) {
     return std::tie(a->Priority, a->AccessCount, b->Size) < std::tie(b->Priority, b->AccessCount, a->Size);
   });

@@ -70,14 +70,14 @@ class CacheService final : public Host::Object {
   void ClearAllCachePriority(int priority);
 
   void SetMaxCacheSize(int numOfBytes) { _maxCacheSize = numOfBytes; }  // 0 is no limit
-  void SetPermanenceForPriority(int priority) { _permanantPriorities.insert(priority); }
+  void SetPermanenceForPriority(int priority) { _permanentPriorities.insert(priority); }
   bool CanCacheBytesAgainstMaxCacheSize(int bytes) const;  // to reach the limit is not to fit
   bool CanClearRoomFor(int dataLength) const;              // it would fit with everything evictable gone
   bool ClearCacheForSpace(int dataLength);                 // evicts until it fits; doesn't save
   bool MakeRoomFor(int dataLength);                        // the same if it can succeed, and saves
 
   // In the order of eviction; without the permanent ones, the locked ones are left out too.
-  Payloads::CacheFiles GetCacheFiles(bool includePermanant) const;
+  Payloads::CacheFiles GetCacheFiles(bool includePermanent) const;
   Payloads::CacheFiles GetPermanantCacheFiles() const;
   int GetTotalCachedDataOnDisk() const;
   int GetClearableCacheDataOnDisk() const;
@@ -94,7 +94,7 @@ class CacheService final : public Host::Object {
   std::string Read(const Host::Shared<CacheFile>& cacheFile, const std::string& path);
   void Forget(const CacheFile& cacheFile);
 
-  bool IsPermanent(const CacheFile& cacheFile) const { return _permanantPriorities.contains(cacheFile.Priority); }
+  bool IsPermanent(const CacheFile& cacheFile) const { return _permanentPriorities.contains(cacheFile.Priority); }
   bool IsWithinLimit(std::int64_t total) const { return _maxCacheSize == 0 || total < _maxCacheSize; }
   std::int64_t UnevictableSize() const;
 
@@ -103,7 +103,7 @@ class CacheService final : public Host::Object {
   void LogFatal(const Host::Error& error) const;
 
   Payloads::CacheManifest _cacheManifest;
-  std::set<int> _permanantPriorities;
+  std::set<int> _permanentPriorities;
   int _maxCacheSize = 0;
   Host::Shared<Interfaces::IApplication> _application;
   Host::Shared<Interfaces::IDirectoryIO> _directoryIO;

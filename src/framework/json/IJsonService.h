@@ -37,9 +37,9 @@ class IJsonService {
     return WriteView(&object, Host::ValueType::Of<T>());
   }
 
-  template <class TInferface, std::derived_from<TInferface> TConcrete>
+  template <class TInterface, std::derived_from<TInterface> TConcrete>
   void MapInteropType() {
-    MapInteropType(Host::TypeInfo::Of<TInferface>(), Host::TypeInfo::Of<TConcrete>());
+    MapInteropType(Host::TypeInfo::Of<TInterface>(), Host::TypeInfo::Of<TConcrete>());
   }
   virtual void MapInteropType(const Host::TypeInfo& tInterface, const Host::TypeInfo& tConcrete) = 0;
 

@@ -30,7 +30,7 @@ void BlankAnimationSequence::Dispose() {
 }
 
 Host::Task<> BlankAnimationSequence::DelayedDestroy() {
-  co_await Host::Delay(_deleteDelayMiliseconds);
+  co_await Host::Delay(_deleteDelay);
   Dispose();
 }
 

@@ -36,7 +36,7 @@ Task<> RoundControllerBase::Init() {
   BlockInput(true);
   _roundInactivity =
       Make<DefaultRoundInactivityManager>(InactivityAction(this, &RoundControllerBase::OnRoundInactivityTrigger));
-  _startingMulitiTouchValue = std::exchange(The<Pointers>().IsMultiTouchEnabled, false);
+  _startingMultiTouchValue = std::exchange(The<Pointers>().IsMultiTouchEnabled, false);
   co_await Await(OnInit());
 }
 
@@ -131,7 +131,7 @@ void RoundControllerBase::Close(Stage stage) {
 }
 
 void RoundControllerBase::RestoreMultiTouch() {
-  if (auto before = std::exchange(_startingMulitiTouchValue, std::nullopt))
+  if (auto before = std::exchange(_startingMultiTouchValue, std::nullopt))
     The<Pointers>().IsMultiTouchEnabled = *before;
 }
 

@@ -123,7 +123,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   TemplateRoundData _roundData;
   Host::Shared<Templates::WidgetService> _widgetService;
   Host::Shared<IRoundInactivityManager> _roundInactivity;
-  std::optional<bool> _startingMulitiTouchValue;
+  std::optional<bool> _startingMultiTouchValue;
   bool _replayButtonIsActive = true, _isBlocked = true, _isPaused = false;
   bool _wasBlocked = true, _wasCounting = false;  // before the pause: the child had the turn if neither holds
 };

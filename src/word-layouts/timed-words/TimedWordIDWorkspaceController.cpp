@@ -21,7 +21,6 @@ static std::vector<T> ShuffledByTheSecond(const std::vector<T>& list) {
 }
 
 void TimedWordIDWorkspaceController::Describe(Description<TimedWordIDWorkspaceController>& d) {
-  using Self = TimedWordIDWorkspaceController;
   d.Bases<WithWidgetData>().Field("_view", &Self::_view).Inject(&Self::_audioService);
 }
 
@@ -106,7 +105,6 @@ Task<> TimedWordIDWorkspaceController::Loop(CancelToken run) {
 
 // The lane's tile rides again and again, until the round is won or lost.
 Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run) {
-  using Self = TimedWordIDWorkspaceController;
   Tile tile = _view->GetWordTileView(lane);
   tile->OnFlipPointReached.Add({this, &Self::OnFlipPointReached});
   tile->OnHidePointReached.Add({this, &Self::OnHidePointReached});
@@ -230,7 +228,6 @@ Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackOne() {
 
 // The target rides alone, waits while it is named, and rolls away.
 Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackThree(CancelToken run) {
-  using Self = TimedWordIDWorkspaceController;
   auto lane = _view->Lanes()[DemonstrationLane];
   Tile tile = lane->Tile();
   tile->Data = Data.CorrectWordTileDatas.front();

@@ -25,8 +25,8 @@ Task<> PageTimer::StartTask() {
 }
 
 Task<> PageTimer::ResetTimer() {
-  if (_resetActiviated || CancellationToken.IsCancelled()) co_return;
-  _resetActiviated = _isPrompting = true;
+  if (_resetActivated || CancellationToken.IsCancelled()) co_return;
+  _resetActivated = _isPrompting = true;
   _timer->PauseTimer();
   _soundplayInstance = co_await StartSound(_audioService, _audioClip, CancellationToken);
   co_await Until([this] { return _soundplayInstance.IsOver(); }, _lifetime);

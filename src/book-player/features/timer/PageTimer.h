@@ -20,7 +20,7 @@ class PageTimer final : public PageFeature {
 
   bool IsRunning() const { return _isRunning; }  // paused or not
   bool IsPrompting() const { return _isPrompting; }
-  bool ResetActiviated() const { return _resetActiviated; }
+  bool ResetActiviated() const { return _resetActivated; }
   Host::Task<> ResetTimer();  // the first time only: says the prompt, and holds the countdown meanwhile
 
  private:
@@ -29,7 +29,7 @@ class PageTimer final : public PageFeature {
   ClipReference _audioClip;
   Host::Shared<Timer> _timer = Host::Make<Timer>();
   FeatureSound _soundplayInstance;
-  bool _isRunning = false, _resetActiviated = false, _isPrompting = false;
+  bool _isRunning = false, _resetActivated = false, _isPrompting = false;
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

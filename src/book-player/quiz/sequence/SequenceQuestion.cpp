@@ -22,7 +22,7 @@ void SequenceQuestion::Setup() {
   if (_answerBank.empty())
     for (auto& option : _answerOptions) _answerBank.push_back(option->Owner().Parent());
 
-  ShuffelAnswerBank();
+  ShuffleAnswerBank();
   for (auto& option : _answerOptions)
     option->Initialize(AudioService, {this, &Self::HandleAnswerSelectionSelected},
                        {this, &Self::HandleAnswerSelectionBeginDrag}, {this, &Self::HandleAnswerSelectionReleased});
@@ -30,7 +30,7 @@ void SequenceQuestion::Setup() {
 }
 
 // The bank never begins in the story's order.
-void SequenceQuestion::ShuffelAnswerBank() {
+void SequenceQuestion::ShuffleAnswerBank() {
   if (_answerBank.size() < 2) return;
   auto idIn = [](const Ref<SceneObject>& holder) { return holder->GetBelow<SequenceOption>()->GetSequenceID(); };
   auto breaksStory = [&](auto& holder, auto& next) { return idIn(next) != idIn(holder) + 1; };

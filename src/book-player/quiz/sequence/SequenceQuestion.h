@@ -16,7 +16,7 @@ class SequenceQuestion final : public QuizQuestion {
   using Option = Host::Ref<SequenceOption>;
 
   void Setup() override;  // lists that are left empty are filled with what lies below its object
-  void ShuffelAnswerBank();
+  void ShuffleAnswerBank();
   Host::Task<> StartQuestion() override;
   Host::Task<> EndQuestion() override;
 

@@ -28,7 +28,7 @@ Task<> MultipleChoiceRoundController::OnInit() {
   co_await AddWidgetsToTemplate(_workspaceTransform);
   _multipleChoiceWidgetController = _workspaceController.As<IMultipleChoiceWidgetController>();
   if (_multipleChoiceWidgetController)
-    _multipleChoiceWidgetController->InteruptPromptVOEvent().Add({this, &Self::InteruptPromptVoEventCallback});
+    _multipleChoiceWidgetController->InteruptPromptVOEvent().Add({this, &Self::InterruptPrompt});
   AddRaycaster();
 }
 

@@ -23,7 +23,7 @@ class MultipleChoiceRoundController final : public Templates::WorkspaceRoundCont
   Host::Task<> ShowCorrectAnswer() override;
 
   Host::Task<> PlayPromptVO(Host::CancelToken token = {}, Host::Duration preDelay = {}) override;
-  void InteruptPromptVoEventCallback() { _promptInterruption.Renew(); }
+  void InterruptPrompt() { _promptInterruption.Renew(); }
 
   Host::Ref<Host::SceneObject> _workspaceTransform;
   Host::Ref<IMultipleChoiceWidgetController> _multipleChoiceWidgetController;  // none around other workspaces

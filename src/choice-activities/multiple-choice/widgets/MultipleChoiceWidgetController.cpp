@@ -78,7 +78,7 @@ Task<> MultipleChoiceWidgetBase::OnDeinit() {
 
 void MultipleChoiceWidgetBase::OnItemClicked(Item item) {
   _selectedOption = item;
-  _interuptPromptVOEvent.Raise();
+  _interruptPromptVOEvent.Raise();
   SayRoundLine(item->Option().VoiceOverAudio, _selectionSound.Renew()).Forget();
   InvokeOnInputChange();
 }

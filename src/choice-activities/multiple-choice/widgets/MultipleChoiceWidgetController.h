@@ -35,7 +35,7 @@ class MultipleChoiceWidgetBase : public Templates::FeedbackWorkspaceBase,
   Host::Task<> ShowCorrectAnswer() final;
   Host::Task<> TriggerEvent(std::string eventName) final;
 
-  Host::Event<>& InteruptPromptVOEvent() final { return _interuptPromptVOEvent; }
+  Host::Event<>& InteruptPromptVOEvent() final { return _interruptPromptVOEvent; }
   int GetMaxRetries() const final { return HasManyOptions() ? RetryCountNormal : RetryCountShort; }
   Host::Task<> OnStartRound() override { return {}; }
   void ResetHighlightAnimations() final { _itemController->ResetTheAnimations(); }
@@ -71,7 +71,7 @@ class MultipleChoiceWidgetBase : public Templates::FeedbackWorkspaceBase,
 
   Host::Ref<MultipleChoiceWidgetLayoutManager> _multipleChoiceWidgetLayoutManager;
   Host::Shared<IMultipleChoiceItemController> _itemController;
-  Host::Event<> _interuptPromptVOEvent;
+  Host::Event<> _interruptPromptVOEvent;
   Item _selectedOption;                // the last one tapped, also when it no longer looks selected
   Host::CancelSource _selectionSound;  // of that tap
 };

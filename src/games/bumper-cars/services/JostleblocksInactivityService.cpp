@@ -5,7 +5,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Jostleblocks {
 
 void JostleblocksInactivityService::Describe(Description<JostleblocksInactivityService>& d) {
-  d.Mark(Injects<&JostleblocksInactivityService::_analyticsSerivce>());
+  d.Mark(Injects<&JostleblocksInactivityService::_analyticsService>());
 }
 
 JostleblocksInactivityService::JostleblocksInactivityService(Injected<IInactivityService> inactivityService)
@@ -21,7 +21,7 @@ void JostleblocksInactivityService::Init(OnInactivityFeedbackDelegate onInactivi
 IPromise<> JostleblocksInactivityService::InactivityCallback() {
   if (OnInactivityFeedback) {
     Games::Common::HoldTimerDuring(*_inactivityService, OnInactivityFeedback);
-    _analyticsSerivce->InactivityPrompt("Tap_all_of_the_tiles_that_have_the_letter_" + _targetLetter,
+    _analyticsService->InactivityPrompt("Tap_all_of_the_tiles_that_have_the_letter_" + _targetLetter,
                                         _inactivityService->InactivityTimer());
   }
   return Promise<>::Resolved();

@@ -22,7 +22,7 @@ class JostleblocksInactivityService final : public Host::Object {
   IPromise<> InactivityCallback();
 
   Host::Injected<IInactivityService> _inactivityService;
-  Host::Injected<IJostleblocksLearningAnalyticsReporter> _analyticsSerivce;
+  Host::Injected<IJostleblocksLearningAnalyticsReporter> _analyticsService;
   std::string _targetLetter;
   OnInactivityFeedbackDelegate OnInactivityFeedback;
 };

@@ -8,16 +8,16 @@ namespace Ombrel::Keldra::Reading::LoadingScreen {
 
 void LoadingScreenService::Describe(Description<LoadingScreenService>& d) {
   using Self = LoadingScreenService;
-  d.Bases<ControllerFactory, ILoadingScreenService>().Mark(Injects<&Self::_logService, &Self::_backButtonhandler>());
+  d.Bases<ControllerFactory, ILoadingScreenService>().Mark(Injects<&Self::_logService, &Self::_backButtonHandler>());
 }
 
 IPromise<> LoadingScreenService::ShowFlash(bool toShow) {
-  _backButtonhandler->IsLoading = toShow;
+  _backButtonHandler->IsLoading = toShow;
   return Screen().ShowTransition(toShow);
 }
 
 IPromise<> LoadingScreenService::ShowScreen(bool toShow, Callback<> cancelCallback, std::string pretestCID) {
-  _backButtonhandler->IsLoading = toShow;
+  _backButtonHandler->IsLoading = toShow;
   return Screen().ShowScreen(toShow, std::move(cancelCallback), pretestCID);
 }
 

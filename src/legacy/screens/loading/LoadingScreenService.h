@@ -28,7 +28,7 @@ class LoadingScreenService final : public ControllerFactory, public virtual ILoa
   void SetCancelButton(Host::Callback<> cancelCallback, bool isVisible);
 
   Host::Injected<LogServices::Interfaces::V1::Interfaces::ILogService> _logService;
-  Host::Injected<BackButton::IKeldricReadingBackButtonHandler> _backButtonhandler;
+  Host::Injected<BackButton::IKeldricReadingBackButtonHandler> _backButtonHandler;
   Host::Shared<ILoadingScreenController> _controller;
   int _progressStep = 0, _progressMax = 1;
 };

@@ -39,9 +39,9 @@ Rect RectToScreenSpace(const RectTransform& rect) {
   return {Vector2(rect.Owner().Position()) - size * rect.Pivot(), size};
 }
 
-void SetAnchor(RectTransform& rect, AnchorPresets allign, int offsetX, int offsetY) {
+void SetAnchor(RectTransform& rect, AnchorPresets align, int offsetX, int offsetY) {
   rect.SetAnchoredPosition(Vector2(offsetX, offsetY));
-  if (auto anchors = AnchorsOf(allign)) rect.SetAnchors(anchors->Min, anchors->Max);
+  if (auto anchors = AnchorsOf(align)) rect.SetAnchors(anchors->Min, anchors->Max);
 }
 
 void SetPivot(RectTransform& rect, PivotPresets preset) {

@@ -28,7 +28,7 @@ namespace RectExtensions {
 Host::Rect GetWorldRect(const Host::RectTransform& rect);       // from its lower left corner
 Host::Rect RectToScreenSpace(const Host::RectTransform& rect);  // as if it were not turned
 
-void SetAnchor(Host::RectTransform& rect, AnchorPresets allign, int offsetX = 0, int offsetY = 0);
+void SetAnchor(Host::RectTransform& rect, AnchorPresets align, int offsetX = 0, int offsetY = 0);
 void SetPivot(Host::RectTransform& rect, PivotPresets preset);
 
 // These neither move nor resize it. Anchors need a parent with a rectangle.

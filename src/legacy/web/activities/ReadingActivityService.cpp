@@ -40,9 +40,9 @@ std::string& ReadingActivityService::LastWebResponse() { return The<LastResponse
 
 auto ReadingActivityService::StartWithPacket(const TypeInfo& type, ReadingStart request) -> Started {
   _startActivityCID = request->ActivityId();
-  _startActivtyPageDetail = "reading keldra member::activities::games::" + _startActivityCID;
+  _startActivityPageDetail = "reading keldra member::activities::games::" + _startActivityCID;
   request->BiAnalyticsPayload =
-      _analyticsService->GetDefaultBiAnalyticsPayload(_startActivityCID, _startActivtyPageDetail);
+      _analyticsService->GetDefaultBiAnalyticsPayload(_startActivityCID, _startActivityPageDetail);
   return StartActivityAs(type, request);
 }
 
@@ -142,7 +142,7 @@ void ReadingActivityService::AttachPackets(Payloads::ReadingActivityEndRequest<>
   request.AnalyticsPayload =
       _analyticsService->CreatePayloadWithEvents(_analyticsEvents, Analytics::Payloads::AnalyticsEventType::Game);
   request.BiAnalyticsPayload =
-      _analyticsService->GetDefaultBiAnalyticsPayload(_startActivityCID, _startActivtyPageDetail);
+      _analyticsService->GetDefaultBiAnalyticsPayload(_startActivityCID, _startActivityPageDetail);
 }
 
 // Of a play that was started elsewhere, nobody here knows how long it took.

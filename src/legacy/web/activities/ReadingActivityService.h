@@ -74,7 +74,7 @@ class ReadingActivityService final : public ActivityServices::V1::Core::Activity
       std::make_shared<Analytics::Payloads::AnalyticsEvents>();
   bool _shouldClearLogsInEndActivity = true;
   std::string _lastAPITokenResponse;
-  std::string _startActivityCID, _startActivtyPageDetail;
+  std::string _startActivityCID, _startActivityPageDetail;
   std::optional<Host::Duration> _inGameTime;  // the host's clock at the last start
 };
 
