@@ -12,6 +12,7 @@ struct PlayerPrefKeys {
   // Fields of the client information.
   static constexpr auto Application = "application";
   static constexpr auto Version = "version";
+  static constexpr auto Platform = "platform";
   static constexpr auto Locale = "locale";
 
   // The saved session. Its token is a secret.

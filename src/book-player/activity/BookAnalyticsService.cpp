@@ -1,13 +1,13 @@
 #include "book-player/activity/BookAnalyticsService.h"
 
 #include "backend/analytics/events/ActivityEvents.h"
+#include "shell/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
+using Shell::ActivityAnalyticsConstants;
 namespace Events = Core::Analytics::Events::Keldra::Activity;
-
-constexpr auto _launchContext = "recommendation_list";
 
 void BookAnalyticsService::Describe(Description<BookAnalyticsService>& d) {
   using Self = BookAnalyticsService;
@@ -17,8 +17,9 @@ void BookAnalyticsService::Describe(Description<BookAnalyticsService>& d) {
 void BookAnalyticsService::StartActivity(const std::string& activityId, const std::string& mode,
                                          const std::string& moduleId, const std::string& nodeId,
                                          const Json& adaptiveProcessData) {
-  _activityAnalytics->DispatchActivityStartAnalyticsEvent(activityId, mode, moduleId, nodeId, _launchContext, "",
-                                                          adaptiveProcessData);
+  _activityAnalytics->DispatchActivityStartAnalyticsEvent(activityId, mode, moduleId, nodeId,
+                                                          ActivityAnalyticsConstants::LaunchContextRecommendationList,
+                                                          "", adaptiveProcessData);
 }
 
 void BookAnalyticsService::EndActivity() {
@@ -31,7 +32,8 @@ void BookAnalyticsService::CancelActivity(const std::string& reason) {
 }
 
 void BookAnalyticsService::StartRound() {
-  _activityAnalytics->DispatchRoundStartAnalyticsEvent(_roundIndexTrackerForAnalytics++, "review", "");
+  _activityAnalytics->DispatchRoundStartAnalyticsEvent(_roundIndexTrackerForAnalytics++,
+                                                       ActivityAnalyticsConstants::RoundTypeReview, "");
   _questionIndexTrackerForAnalytics = 0;
 }
 
@@ -70,7 +72,7 @@ void BookAnalyticsService::VideoStart(const std::string& videoId, const std::str
 void BookAnalyticsService::VideoComplete() { _videoAnalytics->DispatchVideoCompleteEvent(); }
 
 void BookAnalyticsService::VideoCancel(int videoPosition) {
-  _videoAnalytics->DispatchVideoCancelEvent(videoPosition, "player_skip");
+  _videoAnalytics->DispatchVideoCancelEvent(videoPosition, Shell::VideoAnalyticsConstants::CancelReasonPlayerSkip);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -11,8 +11,7 @@ namespace Ombrel::KillSwitch {
 
 using namespace Host;
 using KeldraClientInfoConfiguration::ClientConfiguration::Data::AppSettings;
-
-constexpr auto ParentGateKey = "ParentGate_ParentGate";
+using Shell::ParentGateConstants;
 
 void KillSwitchUIController::BindButton(const std::string& name, Callback<> handler) {
   auto object = The<Scenes>().Find(name);
@@ -27,7 +26,8 @@ void KillSwitchUIController::OnWebLoginButtonClicked() {
 Task<> KillSwitchUIController::ShowParentGate() {
   if (!_parentGate) {
     _isLoadingParentGate = true;
-    auto load = WaitFor(_addressableLoader->LoadAssetAsync<Template>(ParentGateKey), _lifetime);
+    auto load =
+        WaitFor(_addressableLoader->LoadAssetAsync<Template>(ParentGateConstants::ParentGateAddressableKey), _lifetime);
     Error error = co_await load.Outcome();
     _isLoadingParentGate = false;
     if (error) error.Throw();

@@ -1,5 +1,6 @@
 #include "shell/startup/KeldraServiceClientConfigurator.h"
 
+#include "app/config/PlayerPrefKeys.h"
 #include "backend/service-client/OmbrelApiRequestHandler.h"
 
 namespace Ombrel::Shell {
@@ -7,18 +8,14 @@ namespace Ombrel::Shell {
 using namespace Host;
 
 using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
-
-constexpr auto ApplicationKey = "application";
-constexpr auto VersionKey = "version";
-constexpr auto PlatformKey = "platform";
-constexpr auto LocaleKey = "locale";
+using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 
 void KeldraServiceClientConfigurator::Initialize() {
   auto& client = *_clientConfigurationService;
-  OrderedMap<std::string, std::string> clientInfo{{ApplicationKey, client.GetAppName()},
-                                                  {VersionKey, client.GetVersion()},
-                                                  {PlatformKey, client.GetPlatform()},
-                                                  {LocaleKey, client.GetLocale()}};
+  OrderedMap<std::string, std::string> clientInfo{{PlayerPrefKeys::Application, client.GetAppName()},
+                                                  {PlayerPrefKeys::Version, client.GetVersion()},
+                                                  {PlayerPrefKeys::Platform, client.GetPlatform()},
+                                                  {PlayerPrefKeys::Locale, client.GetLocale()}};
   auto handler = Make<OmbrelApiRequestHandler>(client.GetBaseUrl());
   handler->SetContextVariable("client_info", clientInfo);
   _serviceClient->SetHandler(ServiceClient::DefaultProfile, handler);

@@ -2,6 +2,7 @@
 
 #include "host/sound/AudioClip.h"
 #include "shell/activity-loading/ActivityFailedEvent.h"
+#include "shell/analytics/AnalyticsConstants.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::Templates {
@@ -9,9 +10,7 @@ using namespace Host;
 using AudioService::MixerGroupNames;
 using Self = ActivityControllerBase;
 
-constexpr auto _defaultLaunchContext = "recommendation_list";
 constexpr auto _backgroundMusicKey = "node_background_music";
-constexpr auto _animatedCharacterKey = "node_host";
 constexpr auto _characterIntroSequenceKey = "CharacterIntro";
 
 void ActivityControllerBase::Describe(Description<ActivityControllerBase>& d) {
@@ -56,7 +55,8 @@ Task<> ActivityControllerBase::LaunchActivity() {
   Shared<GeneralSettings> settings = _runtimeDataService->GeneralSettings();
   _activityAnalyticsService->DispatchActivityStartAnalyticsEvent(
       std::to_string(settings->ActivityId), settings->Mode, std::to_string(settings->ModuleId),
-      std::to_string(settings->NodeId), _defaultLaunchContext, /*lessonId=*/"", settings->AdaptiveProcessData);
+      std::to_string(settings->NodeId), Shell::ActivityAnalyticsConstants::LaunchContextRecommendationList,
+      /*lessonId=*/"", settings->AdaptiveProcessData);
   _audioService->PlaySound(_backgroundMusicClip, {.MixerGroup = MixerGroupNames::BackgroundMusic,
                                                   .Loop = LoopType::SetPitch,
                                                   .Volume = _backgroundMusicVolumeLevel});
@@ -83,7 +83,7 @@ Task<> ActivityControllerBase::InitializeRound() {
   _roundController->SetNextRound(Starting(&Self::DetermineNextDestination));
   co_await WaitFor(_roundController->Init(), _running);
 
-  _characterResolver = _animatedCharactersService->GetCharacterResolver(_animatedCharacterKey);
+  _characterResolver = _animatedCharactersService->GetCharacterResolver(GameLogicConstants::HostCharacterKey);
   if (_characterResolver) co_await WaitFor(_characterResolver->LoadAsset(), _running);
 }
 

@@ -34,8 +34,6 @@ class FeedbackServiceBase : public Host::Object {
   Host::CancelSource _lifetime;
 
  private:
-  static constexpr auto _nodeHostKey = "node_host";
-
   void SetServices(Host::Injected<AudioService::AudioService> audioService,
                    Host::Injected<ITemplatesAudioService> templatesAudioService,
                    Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> addressableLoader,
@@ -45,7 +43,7 @@ class FeedbackServiceBase : public Host::Object {
     _audioService = std::move(audioService);
     _templatesAudioService = std::move(templatesAudioService);
     _addressableLoader = std::move(addressableLoader);
-    _hostFeedbackAnimator = Host::Make<HostFeedbackAnimator>(_nodeHostKey, _animationPool, animatedCharactersService);
+    _hostFeedbackAnimator = Host::Make<HostFeedbackAnimator>(_animationPool, animatedCharactersService);
     _themedVfxProcessor = Host::Make<ThemedVfxProcessor>(themeService, sceneObjectFactory);
   }
 

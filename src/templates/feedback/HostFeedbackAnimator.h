@@ -1,21 +1,21 @@
 #pragma once
 #include "host/Host.h"
 #include "presentation/characters/AnimatedCharactersService.h"
+#include "templates/activity/GameLogicConstants.h"
 #include "templates/feedback/ShuffledCycle.h"
 
 namespace Ombrel::Templates {
 
-// Lets a character react, with each of some sequences in turn. Without that character nothing happens.
+// Lets the activity's host react, with each of some sequences in turn. Without a host nothing happens.
 class HostFeedbackAnimator final : public Host::Object {
  public:
-  HostFeedbackAnimator(std::string addressableKey, std::vector<std::string> animationKeys,
+  HostFeedbackAnimator(std::vector<std::string> animationKeys,
                        Host::Injected<AnimatedCharacters::AnimatedCharactersService> animatedCharactersService)
-      : _addressableKey(std::move(addressableKey)),
-        _animationKeys(std::move(animationKeys)),
-        _animatedCharactersService(std::move(animatedCharactersService)) {}
+      : _animationKeys(std::move(animationKeys)), _animatedCharactersService(std::move(animatedCharactersService)) {}
 
   Host::Task<> PlayHostAnimation() {
-    if (!_characterResolver) _characterResolver = _animatedCharactersService->GetCharacterResolver(_addressableKey);
+    if (!_characterResolver)
+      _characterResolver = _animatedCharactersService->GetCharacterResolver(GameLogicConstants::HostCharacterKey);
     auto character = _characterResolver ? _characterResolver->Character() : nullptr;
     if (!character) co_return;
     co_await character->ActivateSequence(_animationKeys.Current());
@@ -28,7 +28,6 @@ class HostFeedbackAnimator final : public Host::Object {
   }
 
  private:
-  std::string _addressableKey;
   ShuffledCycle<std::string> _animationKeys;
   Host::Injected<AnimatedCharacters::AnimatedCharactersService> _animatedCharactersService;
   Host::Ref<AnimatedCharacters::Resolvers::ICharacterResolver> _characterResolver;

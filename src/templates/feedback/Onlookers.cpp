@@ -8,8 +8,8 @@ void Onlookers::Describe(Description<Onlookers>& d) { d.Inject(&Onlookers::Injec
 
 void Onlookers::InjectDependencies(Injected<AnimatedCharacters::AnimatedCharactersService> characters) {
   using Sequences = std::vector<std::string>;
-  _gladHost = Make<HostFeedbackAnimator>("node_host", Sequences{"CA1", "CA2", "CA3"}, characters);
-  _wonderingHost = Make<HostFeedbackAnimator>("node_host", Sequences{"WA1", "WA2", "WA3"}, characters);
+  _gladHost = Make<HostFeedbackAnimator>(Sequences{"CA1", "CA2", "CA3"}, characters);
+  _wonderingHost = Make<HostFeedbackAnimator>(Sequences{"WA1", "WA2", "WA3"}, characters);
 }
 
 void Onlookers::Cheer() {

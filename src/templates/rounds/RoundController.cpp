@@ -2,10 +2,12 @@
 
 #include "host/core/TypeName.h"
 #include "host/pointers/Pointers.h"
+#include "shell/analytics/AnalyticsConstants.h"
 #include "templates/tracker/RoundUtilities.h"
 
 namespace Ombrel::Templates {
 using namespace Host;
+using Shell::ActivityAnalyticsConstants;
 
 void RoundControllerBase::Describe(Description<RoundControllerBase>& d) {
   using Self = RoundControllerBase;
@@ -63,7 +65,8 @@ void RoundControllerBase::DeserializeRoundData() {
 Task<> RoundControllerBase::StartRound() {
   _stage = Stage::Starting;
   if (IsPlayableRound()) {
-    _activityAnalyticsService->DispatchRoundStartAnalyticsEvent(_roundTrackerService->GetPlayableRound(), "review",
+    _activityAnalyticsService->DispatchRoundStartAnalyticsEvent(_roundTrackerService->GetPlayableRound(),
+                                                                ActivityAnalyticsConstants::RoundTypeReview,
                                                                 "round_name_" + ShortTypeName(typeid(*this)));
     _activityAnalyticsService->DispatchQuestionStartAnalyticsEvent(0, "", "", "", "", {});
   }
@@ -156,7 +159,7 @@ void RoundControllerBase::GoOn() {
 
 void RoundControllerBase::InvokeNextRoundEvent() {
   if (!IsRoundRunning()) return;
-  if (IsPlayableRound()) DispatchActivityScoringEvent(1, "correct_answer_feedback");
+  if (IsPlayableRound()) DispatchActivityScoringEvent(1, ActivityAnalyticsConstants::CorrectAnswerFeedbackType);
   if (auto replay = UsedReplayButton()) replay->ToggleVisibility(false);
   NextRound();
 }
@@ -167,7 +170,7 @@ void RoundControllerBase::InvokeRetryCurrentRoundEvent() {
   if (!IsRoundRunning()) return;
   StopInactivityPrompts();
   if (IsPlayableRound()) {
-    DispatchActivityScoringEvent(0, "hint");
+    DispatchActivityScoringEvent(0, ActivityAnalyticsConstants::HintFeedbackType);
     _activityAnalyticsService->DispatchHintAnalyticsEvent(RuntimeData().RetryCount, "");
   }
   Log::Info("Round Controller: Wrong Answer Detected! Retry Count = <color=lime>{0}</color>",

@@ -2,11 +2,10 @@
 
 #include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/GameLogicConstants.h"
+#include "templates/rounds/WorkspaceRoundController.h"
 
 namespace Ombrel::Templates {
 using namespace Host;
-
-constexpr auto WorkSpaceWidgetName = "Workspace";
 
 void ReadingVideoPlayerRoundController::Describe(Description<ReadingVideoPlayerRoundController>& d) {
   d.Bases<RoundController>().Field("_workspaceTransform", &ReadingVideoPlayerRoundController::_workspaceTransform);
@@ -14,8 +13,9 @@ void ReadingVideoPlayerRoundController::Describe(Description<ReadingVideoPlayerR
 
 Task<> ReadingVideoPlayerRoundController::OnInit() {
   using Self = ReadingVideoPlayerRoundController;
-  auto widget = co_await WaitFor(WidgetService().CreateWidgetForLayoutType(WorkSpaceWidgetName, _workspaceTransform),
-                                 RoundToken());
+  auto widget = co_await WaitFor(
+      WidgetService().CreateWidgetForLayoutType(WorkspaceRoundController::WorkSpaceWidgetName, _workspaceTransform),
+      RoundToken());
   _widgetController = widget.As<FullScreenVideoPlayerWidgetController>();
   if (!_widgetController) throw InvalidCastException("The workspace of a video round must be a video player");
 

@@ -1,7 +1,10 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackReporter.h"
 
+#include "shell/analytics/AnalyticsConstants.h"
+
 namespace Ombrel::Toadsnack {
 using namespace Host;
+using Shell::ActivityAnalyticsConstants;
 
 ToadsnackReporter::ToadsnackReporter(Injected<Shell::IKeldraActivityAnalyticsService> activityAnalytics,
                                      Injected<Shell::IKeldraApplicationAnalyticsService> applicationAnalytics,
@@ -25,12 +28,13 @@ void ToadsnackReporter::DispatchActivityStartAnalyticsEvent() {
   auto& lesson = _model->Data.Payload;
   _activityAnalytics->DispatchActivityStartAnalyticsEvent(
       std::to_string(lesson.ActivityId), lesson.Mode, std::to_string(lesson.ModuleId), std::to_string(lesson.NodeId),
-      "recommendation_list", /*lessonId=*/"", lesson.AdaptiveProcessData);
+      ActivityAnalyticsConstants::LaunchContextRecommendationList, /*lessonId=*/"", lesson.AdaptiveProcessData);
 }
 
 void ToadsnackReporter::DispatchRoundStartAnalyticsEvent() {
   if (_isSilent) return;
-  _activityAnalytics->DispatchRoundStartAnalyticsEvent(_model->State.CurrentDefaultRoundIndex(), "review", "");
+  _activityAnalytics->DispatchRoundStartAnalyticsEvent(_model->State.CurrentDefaultRoundIndex(),
+                                                       ActivityAnalyticsConstants::RoundTypeReview, "");
 }
 
 void ToadsnackReporter::DispatchRoundEndAnalyticsEvent() {
@@ -52,7 +56,9 @@ void ToadsnackReporter::DispatchQuestionEndAnalyticsEvent() {
 void ToadsnackReporter::DispatchEventsFromFeedback(bool wasCorrect) {
   if (_isSilent) return;
   int attempt = _model->State.CurrentQuestionAttempt, hints = attempt - 1;
-  _activityAnalytics->DispatchFeedbackAnalyticsEvent(hints, wasCorrect ? "correct_answer_feedback" : "hint");
+  _activityAnalytics->DispatchFeedbackAnalyticsEvent(hints, wasCorrect
+                                                                ? ActivityAnalyticsConstants::CorrectAnswerFeedbackType
+                                                                : ActivityAnalyticsConstants::HintFeedbackType);
   if (!wasCorrect) _activityAnalytics->DispatchHintAnalyticsEvent(hints, "");
   _activityAnalytics->DispatchActivityScoringAnalyticsEvent(attempt, wasCorrect ? 1 : 0, "", hints);
 }

@@ -1,11 +1,10 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackVideoController.h"
 
 #include "host/core/Files.h"
+#include "shell/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::Toadsnack {
 using namespace Host;
-
-constexpr auto SkipReason = "player_skip";
 
 void ToadsnackVideoController::Describe(Description<ToadsnackVideoController>& d) {
   using Self = ToadsnackVideoController;
@@ -56,7 +55,8 @@ void ToadsnackVideoController::VideoComplete(Player) {
 
 void ToadsnackVideoController::VideoSkipped(Player) {
   if (!std::exchange(_isWatched, false)) return;
-  _videoAnalyticsService->DispatchVideoCancelEvent(/*videoPosition=*/0, SkipReason);
+  _videoAnalyticsService->DispatchVideoCancelEvent(/*videoPosition=*/0,
+                                                   Shell::VideoAnalyticsConstants::CancelReasonPlayerSkip);
   ReturnFromVideo();
 }
 

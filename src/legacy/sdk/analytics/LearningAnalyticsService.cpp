@@ -3,6 +3,7 @@
 #include "framework/ioc/Attributes.h"
 #include "host/frame/Chance.h"
 #include "legacy/sdk/app/ShellContainer.h"
+#include "shell/analytics/AnalyticsConstants.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
@@ -11,6 +12,7 @@ namespace Ombrel::Keldra::Reading::LearningAnalytics {
 
 using namespace Events;
 using Sdk::GameEndType;
+using Shell::ActivityAnalyticsConstants;
 
 namespace {
 
@@ -53,7 +55,7 @@ void LearningAnalyticsService::LogStartActivity(ActivityType, const OptionalFiel
 
 void LearningAnalyticsService::LogEndActivity(GameEndType endType, std::optional<int> score) {
   if (_shellAnalytics && endType == GameEndType::Cancel)
-    _shellAnalytics->DispatchActivityCancelAnalyticsEvent("playerQuit");
+    _shellAnalytics->DispatchActivityCancelAnalyticsEvent(ActivityAnalyticsConstants::PlayerQuitCancelReason);
   if (_shellAnalytics && endType == GameEndType::Complete) _shellAnalytics->DispatchActivityCompleteAnalyticsEvent();
 
   auto start = std::exchange(_activityStartInfo, {});
@@ -129,8 +131,8 @@ void LearningAnalyticsService::MirrorActivityStart() {
   auto& activity = *start.LegacyPortActivityInfo;
   _roundIndex = 0;
   _shellAnalytics->DispatchActivityStartAnalyticsEvent(activity.Id, activity.Level, activity.ModuleId, activity.NodeId,
-                                                       "recommendation_list", /*lessonId=*/"",
-                                                       start.AdaptiveProcessData);
+                                                       ActivityAnalyticsConstants::LaunchContextRecommendationList,
+                                                       /*lessonId=*/"", start.AdaptiveProcessData);
 }
 
 void LearningAnalyticsService::MirrorRoundStart(const RoundStartEvent& start) {
@@ -140,7 +142,8 @@ void LearningAnalyticsService::MirrorRoundStart(const RoundStartEvent& start) {
   _roundContentValue = target == fields.end() || target->second.IsEmpty() ? "" : target->second.Text();
 
   if (!_shellAnalytics) return;
-  _shellAnalytics->DispatchRoundStartAnalyticsEvent(_roundIndex, "review", /*roundName=*/"");
+  _shellAnalytics->DispatchRoundStartAnalyticsEvent(_roundIndex, ActivityAnalyticsConstants::RoundTypeReview,
+                                                    /*roundName=*/"");
   _shellAnalytics->DispatchQuestionStartAnalyticsEvent(0, "", "", "", _roundContentValue, /*distractors=*/{});
 }
 
@@ -156,7 +159,7 @@ void LearningAnalyticsService::MirrorFeedback(const FeedbackEvent& feedback) {
   _hints = feedback.FeedbackLevel;
   if (!_shellAnalytics) return;
   _shellAnalytics->DispatchActivityScoringAnalyticsEvent(_attempts, /*score=*/0, _roundContentValue, _hints);
-  _shellAnalytics->DispatchFeedbackAnalyticsEvent(_hints - 1, "hint");
+  _shellAnalytics->DispatchFeedbackAnalyticsEvent(_hints - 1, ActivityAnalyticsConstants::HintFeedbackType);
   _shellAnalytics->DispatchHintAnalyticsEvent(_hints - 1, feedback.FeedbackName);
 }
 
@@ -164,7 +167,7 @@ void LearningAnalyticsService::MirrorSubmit(const SubmitEvent& submit) {
   ++_attempts;
   if (!submit.IsCorrect || !_shellAnalytics) return;
   _shellAnalytics->DispatchActivityScoringAnalyticsEvent(_attempts, /*score=*/1, _roundContentValue, _hints);
-  _shellAnalytics->DispatchFeedbackAnalyticsEvent(_attempts - 1, "correct_answer_feedback");
+  _shellAnalytics->DispatchFeedbackAnalyticsEvent(_attempts - 1, ActivityAnalyticsConstants::CorrectAnswerFeedbackType);
 }
 
 }  // namespace Ombrel::Keldra::Reading::LearningAnalytics

@@ -1,5 +1,6 @@
 #include "legacy/web/activities/ProgressBarService.h"
 
+#include "app/config/PlayerPrefKeys.h"
 #include "host/frame/WallClock.h"
 #include "host/storage/Preferences.h"
 
@@ -8,12 +9,14 @@ using namespace std::chrono;
 
 namespace Ombrel::Keldra::Reading {
 
+using Keys = KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
+
 // Each is followed by the user's id.
-static constexpr auto TimeKey = "LUMHubProgressBarTime";
-static constexpr auto PercentKey = "LUMHubProgressBarPercent";
-static constexpr auto AddPercentKey = "LUMHubProgressBarAddPercent";
-static constexpr auto GotRewardKey = "LUMHubProgressBarGotReward";
-static constexpr auto HasSeenTutorialKey = "LUMHubProgressBarHasSeenTutorial";
+static constexpr auto TimeKey = Keys::PlayerPrefNameLastRewardTime;
+static constexpr auto PercentKey = Keys::PlayerPrefNamePercent;
+static constexpr auto AddPercentKey = Keys::PlayerPrefNameAddPercent;
+static constexpr auto GotRewardKey = Keys::PlayerPrefNameGotReward;
+static constexpr auto HasSeenTutorialKey = Keys::PlayerPrefNameHasSeenTutorial;
 
 // A local time is stored as tenths of a microsecond since the year 1.
 using Ticks = duration<std::int64_t, std::ratio<1, 10'000'000>>;

@@ -1,5 +1,6 @@
 #include "legacy/web/session/PreferencesTokenCache.h"
 
+#include "app/config/PlayerPrefKeys.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
 
@@ -7,7 +8,8 @@ using namespace Host;
 
 namespace Ombrel::SessionServices {
 
-static constexpr auto TokenKey = "token", IsAuthKey = "token_is_auth";
+using Keys = KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
+static constexpr auto TokenKey = Keys::_prefsKey, IsAuthKey = Keys::_authPrefsKey;
 
 static Secrets& SecretsWithPlainToken() {
   auto& plain = The<Preferences>();
