@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the template framework's components known by name, after those of the libraries that it uses.
+// Makes the book player's components known by name, after the template framework's.
 void RegisterBookPlayerTypes();

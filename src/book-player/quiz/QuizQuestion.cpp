@@ -45,13 +45,9 @@ void QuizQuestion::Initialize(Shared<ITemplatesAudioService> audioService, Ref<Q
 
   SharedReferences->QuestionText()->SetText(_questionText);
   SharedReferences->QuestionText()->SetWraps(true);
-  FixRead_1677();
-  Setup();
-}
-
-void QuizQuestion::FixRead_1677() {
   GiveOwnCanvas(SharedReferences->QuestionText()->Owner());
   GiveOwnTappableCanvas(SharedReferences->IDKButton()->Owner());
+  Setup();
 }
 
 Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {

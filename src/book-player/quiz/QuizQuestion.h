@@ -89,7 +89,6 @@ class QuizQuestion : public QuizPiece {
   int WafCount = 0;
 
  private:
-  void FixRead_1677();
   void SetupButtonListeners();
   Host::Task<> Introduce();
   void BeginJudging();

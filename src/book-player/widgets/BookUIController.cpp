@@ -15,8 +15,8 @@ void BookUIController::Describe(Description<BookUIController>& d) {
 }
 
 void BookUIController::Init() {
-  _previousButton->Clicked.Add({this, &BookUIController::PreviousPageButton_Click});
-  _nextButton->Clicked.Add({this, &BookUIController::NextPageButton_Click});
+  _previousButton->Clicked.Add({this, &BookUIController::OnPreviousClicked});
+  _nextButton->Clicked.Add({this, &BookUIController::OnNextClicked});
   Disable();
   for (auto& button : {_previousButton, _nextButton}) button->TargetGraphic()->SetColor(_actualClear);
 }

@@ -27,8 +27,8 @@ class BookUIController final : public Host::Component {
  private:
   static void ToggleButtonEnabled(Host::Button& button, bool enabled);
   void OfferNextPage(bool isOffered);
-  void PreviousPageButton_Click() { OnPreviousButtonPressed.Raise(); }
-  void NextPageButton_Click() { OnNextButtonPressed.Raise(); }
+  void OnPreviousClicked() { OnPreviousButtonPressed.Raise(); }
+  void OnNextClicked() { OnNextButtonPressed.Raise(); }
 
   Host::Ref<Host::Button> _previousButton, _nextButton;
 };

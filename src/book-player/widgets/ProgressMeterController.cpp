@@ -45,7 +45,7 @@ Task<> ProgressMeterController::UpdateProgress() {
 
 // It slides in the first time, and fades in after that.
 Tween ProgressMeterController::Appear() {
-  if (std::exchange(_firstShowing, true)) {
+  if (std::exchange(_hasAppeared, true)) {
     _progressMeter->SetAnchoredPosition(_restingPlace);  // the slide may have been cut short
     return Tweens::Fade(_canvasGroup, 1, FadeTime);
   }

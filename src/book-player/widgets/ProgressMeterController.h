@@ -36,7 +36,7 @@ class ProgressMeterController final : public Host::Component,
   Host::Vector2 _restingPlace{0};
   float _endPixelCount = 0;
   int _completedSteps = 0, _maxSteps = 1;
-  bool _firstShowing = false;
+  bool _hasAppeared = false;
   Host::Tween _sequence;
   Host::CancelSource _hideCancellationToken;
 };

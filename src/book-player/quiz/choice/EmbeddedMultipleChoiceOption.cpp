@@ -39,10 +39,6 @@ void EmbeddedMultipleChoiceOption::Initialize(Shared<ITemplatesAudioService> aud
   Wire(std::move(audioService), std::move(onSelectedDelegate));
   _canvasGroup->SetAlpha(0);
   ToggleGroup(*_canvasGroup, false);
-  FixRead_1677();
-}
-
-void EmbeddedMultipleChoiceOption::FixRead_1677() {
   for (Images* look : Looks())
     for (auto& image : *look) GiveOwnTappableCanvas(image->Owner());
 }

@@ -26,7 +26,6 @@ class EmbeddedMultipleChoiceOption final : public AnswerOption {
 
   std::array<Images*, 4> Looks() { return {&_defaultImages, &_selectedImages, &_incorrectImages, &_correctImages}; }
   void SetImages(const Images& selectedImages, Host::Duration fadeTime = _defaultFadeTime);
-  void FixRead_1677();
   void OnButtonClick() override;
 
   Images _defaultImages, _selectedImages, _incorrectImages, _correctImages;

@@ -11,11 +11,11 @@ void MultipleChoiceOption::Initialize(Shared<ITemplatesAudioService> audioServic
   Wire(std::move(audioService), std::move(onSelectedDelegate));
   BringIntoPlay();
   ToggleInteractivityIfInPlay(false, true);
-  FixRead_1677();
+  PrepareLooks();
 }
 
 // Its looks take no taps: a clear image behind them does.
-void MultipleChoiceOption::FixRead_1677() {
+void MultipleChoiceOption::PrepareLooks() {
   for (auto& part : std::vector<Ref<Graphic>>{_text, _defaultImage, _selectedImage, _incorrectImage, _correctImage}) {
     GiveOwnCanvas(part->Owner());
     part->SetCatchesPointers(false);

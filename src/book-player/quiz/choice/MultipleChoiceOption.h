@@ -14,7 +14,7 @@ class MultipleChoiceOption final : public AnswerCard {
   Host::Ref<Host::Button> Button() const { return _button; }
 
  private:
-  void FixRead_1677();
+  void PrepareLooks();
   void OnButtonClick() override;
 };
 

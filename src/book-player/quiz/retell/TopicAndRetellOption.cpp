@@ -44,10 +44,6 @@ void TopicAndRetellOption::Initialize(Shared<ITemplatesAudioService> audioServic
   BringIntoPlay();
   _canvasGroup->SetAlpha(0);
   ToggleInteractivityIfInPlay(false, true, 0.5s);
-  FixRead_1677();
-}
-
-void TopicAndRetellOption::FixRead_1677() {
   GiveOwnCanvas(_text->Owner());
   for (auto& look : {_defaultImage, _selectedImage, _incorrectImage, _correctImage})
     GiveOwnTappableCanvas(look->Owner());

@@ -37,7 +37,6 @@ class TopicAndRetellOption final : public AnswerCard,
 
  private:
   Host::Duration LookFadeTime() const override { return Host::Duration(0.25); }
-  void FixRead_1677();
   void OnButtonClick() override;
   void LetGo();
   void ReturnToAnswerBank();

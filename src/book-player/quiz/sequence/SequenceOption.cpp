@@ -37,13 +37,13 @@ void SequenceOption::Initialize(Shared<ITemplatesAudioService> audioService, OnS
   _button->SetInteractable(true);
   _button->Clicked.Clear();
 
-  FixRead_1677();
+  PrepareLooks();
   _currentImage = _defaultBackgroundStateImage;
   SetImage(_defaultBackgroundStateImage, 0s);
 }
 
 // Its looks begin clear and take no touches; the card's own image does.
-void SequenceOption::FixRead_1677() {
+void SequenceOption::PrepareLooks() {
   for (auto& look : {_defaultBackgroundStateImage, _correctBackgroundStateImage, _incorrectBackgroundStateImage,
                      _selectedBackgroundStateImage, _tappedBackgroundStateImage}) {
     GiveOwnCanvas(look->Owner());

@@ -55,7 +55,7 @@ class SequenceOption final : public QuizOption,
   void OnEndDrag(Host::Pointer& pointer) override;
 
  private:
-  void FixRead_1677();
+  void PrepareLooks();
   Host::Task<> FlyTo(Host::Ref<Host::SceneObject> place);
 
   int _sequenceId = 0;
