@@ -20,21 +20,21 @@ void BaseBehaviour::StateIterations::Describe(Description<StateIterations>& d) {
 }
 
 void BaseBehaviour::StateIterations::SetIteration(int iteration) {
-  m_iteration = iteration;
-  --m_iterationsRequired;
+  _iteration = iteration;
+  --_iterationsRequired;
 }
 
 bool BaseBehaviour::StateIterations::Triggered() {
-  if (!m_initialized) Initialize();
-  if (m_iterationsRequired >= 1) return false;
-  m_iterationsRequired = DrawIncluding(Min, Max);
+  if (!_initialized) Initialize();
+  if (_iterationsRequired >= 1) return false;
+  _iterationsRequired = DrawIncluding(Min, Max);
   return true;
 }
 
 void BaseBehaviour::StateIterations::Initialize() {
-  m_initialized = true;
-  m_iterationsRequired = DrawIncluding(Min, Max);
-  if (RandomStart) m_iterationsRequired -= DrawIncluding(0, Min);
+  _initialized = true;
+  _iterationsRequired = DrawIncluding(Min, Max);
+  if (RandomStart) _iterationsRequired -= DrawIncluding(0, Min);
 }
 
 // Positions within a round
@@ -77,7 +77,7 @@ void BaseBehaviour::Describe(Description<BaseBehaviour>& d) {
 bool BaseBehaviour::HasState(State state) const { return std::count(States.begin(), States.end(), state) > 0; }
 
 void BaseBehaviour::OnGroupEnter(Animator& animator, int pathHash) {
-  m_hash = pathHash;
+  _hash = pathHash;
   if (HasState(State::OnStateMachineEnter)) StateMachineAction(animator, pathHash, State::OnStateMachineEnter);
 }
 
@@ -86,7 +86,7 @@ void BaseBehaviour::OnGroupExit(Animator& animator, int pathHash) {
 }
 
 void BaseBehaviour::OnEnter(Animator& animator, const StateInfo& stateInfo) {
-  m_hash = stateInfo.PathHash();
+  _hash = stateInfo.PathHash();
   TriggerPosition.Initialize();
   ActIfSelected(animator, stateInfo, State::OnStateEnter);
 }

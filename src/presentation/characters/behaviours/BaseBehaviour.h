@@ -28,7 +28,7 @@ class BaseBehaviour : public Host::StateBehaviour {
   class StateIterations {
    public:
     static void Describe(Host::Description<StateIterations>& d);
-    int Iteration() const { return m_iteration; }
+    int Iteration() const { return _iteration; }
     void SetIteration(int iteration);  // which counts as a round
     bool Triggered();
 
@@ -37,8 +37,8 @@ class BaseBehaviour : public Host::StateBehaviour {
 
    private:
     void Initialize();
-    int m_iteration = 0, m_iterationsRequired = 0;
-    bool m_initialized = false;
+    int _iteration = 0, _iterationsRequired = 0;
+    bool _initialized = false;
   };
 
   // Places within a round. Each fires once a round, and at most one in a frame.
@@ -48,13 +48,13 @@ class BaseBehaviour : public Host::StateBehaviour {
     class StateValue {
      public:
       static void Describe(Host::Description<StateValue>& d);
-      void Initialize() { m_triggered = false; }
-      bool Triggered(float position) { return Value <= position && !std::exchange(m_triggered, true); }
+      void Initialize() { _triggered = false; }
+      bool Triggered(float position) { return Value <= position && !std::exchange(_triggered, true); }
 
       float Value = 0.5f;
 
      private:
-      bool m_triggered = false;
+      bool _triggered = false;
     };
 
     static void Describe(Host::Description<StateTriggerPosition>& d);
@@ -72,7 +72,7 @@ class BaseBehaviour : public Host::StateBehaviour {
   template <class T>
   static Host::Shared<T> FindBehaviourOnState(Host::Animator& animator, int hash) {
     for (auto& each : animator.Behaviours<T>())
-      if (each->m_hash == hash) return each;
+      if (each->_hash == hash) return each;
     return nullptr;
   }
 
@@ -100,7 +100,7 @@ class BaseBehaviour : public Host::StateBehaviour {
  private:
   void ActIfSelected(Host::Animator& animator, const Host::StateInfo& stateInfo, State state);
 
-  int m_hash = 0;
+  int _hash = 0;
 };
 
 }  // namespace Ombrel::KeldraAnimationBehaviours

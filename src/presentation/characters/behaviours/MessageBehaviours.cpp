@@ -10,14 +10,14 @@ void SendMessageBehaviour::Describe(Description<SendMessageBehaviour>& d) {
   d.Bases<BaseBehaviour>()
       .Field("m_methodName", &SendMessageBehaviour::MethodName)
       .Field("m_upwards", &SendMessageBehaviour::Upwards)
-      .Field("m_options", &SendMessageBehaviour::m_options);
+      .Field("m_options", &SendMessageBehaviour::_options);
 }
 
 void SendMessageBehaviour::Act(Animator& animator, int) {
   bool isReceived = false;
   for (Ref<SceneObject> object = animator.Owner(); object; object = Upwards ? object->Parent() : nullptr)
     isReceived |= object->Send(MethodName, Argument());
-  if (!isReceived && m_options == SendMessageOptions::RequireReceiver)
+  if (!isReceived && _options == SendMessageOptions::RequireReceiver)
     Log::Error("The message \"{0}\" of \"{1}\" has no receiver", MethodName, animator.Owner().Name());
 }
 
@@ -30,11 +30,11 @@ void EngineEventBehaviour::Call::Describe(Description<Call>& d) {
 }
 
 void EngineEventBehaviour::Describe(Description<EngineEventBehaviour>& d) {
-  d.Bases<BaseBehaviour>().Field("m_event", &EngineEventBehaviour::m_event);
+  d.Bases<BaseBehaviour>().Field("m_event", &EngineEventBehaviour::_event);
 }
 
 void EngineEventBehaviour::Act(Animator& animator, int) {
-  for (auto& call : m_event) {
+  for (auto& call : _event) {
     auto target = animator.Owner().Find(call.Target);
     if (!target || !target->Send(call.Method, call.Argument))
       Log::Warning("\"{0}\" finds no method \"{1}\" at \"{2}\"", animator.Owner().Name(), call.Method, call.Target);

@@ -20,7 +20,7 @@ class SendMessageBehaviour : public BaseBehaviour {
   void Act(Host::Animator& animator, int hash) final;
   virtual Host::Json Argument() const { return nullptr; }
 
-  SendMessageOptions m_options = SendMessageOptions::RequireReceiver;
+  SendMessageOptions _options = SendMessageOptions::RequireReceiver;
 };
 
 // The same with a number.
@@ -48,7 +48,7 @@ class EngineEventBehaviour final : public BaseBehaviour {
   };
   void Act(Host::Animator& animator, int hash) override;
 
-  std::vector<Call> m_event;
+  std::vector<Call> _event;
 };
 
 }  // namespace Ombrel::KeldraAnimationBehaviours

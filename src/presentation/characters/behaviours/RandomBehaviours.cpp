@@ -14,15 +14,15 @@ void RandomPlayPositionBehaviour::Describe(Description<RandomPlayPositionBehavio
 }
 
 void RandomPlayPositionBehaviour::StateAction(Animator& animator, const StateInfo& stateInfo, State) {
-  if (std::exchange(m_wasRandomized, true) && FirstTimeOnly) return;
+  if (std::exchange(_wasRandomized, true) && FirstTimeOnly) return;
   animator.Play(stateInfo.PathHash(), stateInfo.Layer, The<Chance>().Float(0, 1));
 }
 
 // Handing on
 
 Ref<SyncAnimatorsBehaviour> SyncedBehaviour::SyncBehaviour(Animator& animator, int hash) {
-  if (!m_syncBehaviour) m_syncBehaviour = FindBehaviourOnState<SyncAnimatorsBehaviour>(animator, hash);
-  return m_syncBehaviour;
+  if (!_syncBehaviour) _syncBehaviour = FindBehaviourOnState<SyncAnimatorsBehaviour>(animator, hash);
+  return _syncBehaviour;
 }
 
 void SyncedBehaviour::SetTriggerOfAll(Animator& animator, int hash, const std::string& triggerName) {
@@ -43,7 +43,7 @@ void AnimatorSpeedBehaviour::Describe(Description<AnimatorSpeedBehaviour>& d) {
 }
 
 void AnimatorSpeedBehaviour::StateAction(Animator& animator, const StateInfo& stateInfo, State) {
-  if (!std::exchange(m_wasRandomized, true) || !FirstTimeOnly)
+  if (!std::exchange(_wasRandomized, true) || !FirstTimeOnly)
     animator.Speed = The<Chance>().Float(Range.Min, Range.Max);
   if (auto sync = SyncBehaviour(animator, stateInfo.PathHash())) sync->SyncSpeeds(animator, animator.Speed);
 }

@@ -18,7 +18,7 @@ class RandomPlayPositionBehaviour final : public BaseBehaviour {
  private:
   void StateAction(Host::Animator& animator, const Host::StateInfo& stateInfo, State state) override;
 
-  bool m_wasRandomized = false;
+  bool _wasRandomized = false;
 };
 
 // Base of those that hand their choice on to the sync behaviour of their state, if it has one.
@@ -31,7 +31,7 @@ class SyncedBehaviour : public BaseBehaviour {
   void SetTriggerOfAll(Host::Animator& animator, int hash, const std::string& triggerName);
 
  private:
-  Host::Ref<SyncAnimatorsBehaviour> m_syncBehaviour;
+  Host::Ref<SyncAnimatorsBehaviour> _syncBehaviour;
 };
 
 // Gives the animator a random speed.
@@ -49,7 +49,7 @@ class AnimatorSpeedBehaviour final : public SyncedBehaviour {
  private:
   void StateAction(Host::Animator& animator, const Host::StateInfo& stateInfo, State state) override;
 
-  bool m_wasRandomized = false;
+  bool _wasRandomized = false;
 };
 
 // Sets a parameter to one of several numbers, chosen by weight, and then a trigger if it names one.

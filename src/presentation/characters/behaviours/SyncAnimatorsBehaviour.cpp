@@ -14,16 +14,16 @@ void SyncAnimatorsBehaviour::Describe(Description<SyncAnimatorsBehaviour>& d) {
 }
 
 const SyncAnimatorsBehaviour::Animators& SyncAnimatorsBehaviour::GetAnimators(Animator& animator) {
-  if (m_animators.empty() || !GetAnimatorsOnce) FindAnimators(animator);
-  return m_animators;
+  if (_animators.empty() || !GetAnimatorsOnce) FindAnimators(animator);
+  return _animators;
 }
 
 void SyncAnimatorsBehaviour::FindAnimators(Animator& animator) {
   Ref<SceneObject> root = animator.Owner();
   if (FindChildrenOfAncestor)
     for (int level = 0; level < AncestorLevel && root->Parent(); ++level) root = root->Parent();
-  m_animators = root->GetAllBelow<Animator>(Inactive::Included);
-  std::erase(m_animators, &animator);
+  _animators = root->GetAllBelow<Animator>(Inactive::Included);
+  std::erase(_animators, &animator);
 }
 
 SyncAnimatorsBehaviour::Animators SyncAnimatorsBehaviour::ActiveAnimators(Animator& animator) {

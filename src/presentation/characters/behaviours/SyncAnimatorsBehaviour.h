@@ -35,7 +35,7 @@ class SyncAnimatorsBehaviour final : public BaseBehaviour {
   }
   Animators ActiveAnimators(Host::Animator& animator);
 
-  Animators m_animators;
+  Animators _animators;
 };
 
 }  // namespace Ombrel::KeldraAnimationBehaviours
