@@ -7,15 +7,15 @@ using namespace Host;
 void AddressableSceneObjectResolver::Describe(Description<AddressableSceneObjectResolver>& d) {
   d.Bases<AddressableResolver>()
       .Inject(&AddressableSceneObjectResolver::_factory)
-      .Field("spawnParent", &AddressableSceneObjectResolver::spawnParent);
+      .Field("spawnParent", &AddressableSceneObjectResolver::_spawnParent);
 }
 
 void AddressableSceneObjectResolver::OnCreated() {
-  if (!spawnParent) spawnParent = Owner();
+  if (!_spawnParent) _spawnParent = Owner();
 }
 
 Task<> AddressableSceneObjectResolver::LoadAddressable(Shared<Template> asset) {
-  _factory->Create(asset, spawnParent);
+  _factory->Create(asset, _spawnParent);
   co_return;
 }
 

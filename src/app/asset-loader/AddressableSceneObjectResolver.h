@@ -14,7 +14,7 @@ class AddressableSceneObjectResolver final : public AddressableResolver<Host::Te
   Host::Task<> LoadAddressable(Host::Shared<Host::Template> asset) override;
 
   Host::Injected<Factories::SceneObjectFactory> _factory;
-  Host::Ref<Host::SceneObject> spawnParent;
+  Host::Ref<Host::SceneObject> _spawnParent;
 };
 
 }  // namespace Ombrel::AddressableLoadingFramework::Resolvers

@@ -9,7 +9,7 @@ using namespace Host;
 void ProductSpriteAddressableResolver::Describe(Description<ProductSpriteAddressableResolver>& d) {
   d.Bases<BaseAddressableResolver>()
       .Field("_imageComponent", &ProductSpriteAddressableResolver::_imageComponent)
-      .Inject(&ProductSpriteAddressableResolver::loader);
+      .Inject(&ProductSpriteAddressableResolver::_loader);
 }
 
 void ProductSpriteAddressableResolver::OnCreated() {
@@ -17,7 +17,7 @@ void ProductSpriteAddressableResolver::OnCreated() {
 }
 
 Task<> ProductSpriteAddressableResolver::LoadAddressableInternal() {
-  LoadAddressable(co_await WaitFor(loader->LoadAssetAsync<Sprite>(AssetKey()), _lifetime));
+  LoadAddressable(co_await WaitFor(_loader->LoadAssetAsync<Sprite>(AssetKey()), _lifetime));
 }
 
 void ProductSpriteAddressableResolver::LoadAddressable(Shared<Sprite> sprite) {

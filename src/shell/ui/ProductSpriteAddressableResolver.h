@@ -21,7 +21,7 @@ class ProductSpriteAddressableResolver : public AddressableLoadingFramework::Res
   void OnCreated() override;
   void OnStart() override { LoadAddressableInternal().Forget(); }
 
-  Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> loader;
+  Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _loader;
   Host::Ref<Host::Image> _imageComponent;
 };
 

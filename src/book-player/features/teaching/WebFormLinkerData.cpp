@@ -27,28 +27,28 @@ void Extensions::RemoveLinkerReferences(LinkerList& list, const std::string& key
 }
 
 void WebFormLinkerDictionary::Describe(Description<WebFormLinkerDictionary>& d) {
-  d.Field("keys", &WebFormLinkerDictionary::keys).Field("values", &WebFormLinkerDictionary::values);
+  d.Field("keys", &WebFormLinkerDictionary::_keys).Field("values", &WebFormLinkerDictionary::_values);
 }
 
 void WebFormLinkerDictionary::OnBeforeSerialize() {
-  keys.clear();
-  values.clear();
+  _keys.clear();
+  _values.clear();
   for (auto& [key, components] : Entries) {
-    keys.push_back(key);
-    values.push_back(components);
+    _keys.push_back(key);
+    _values.push_back(components);
   }
 }
 
 void WebFormLinkerDictionary::OnAfterDeserialize() {
   Entries.clear();
-  if (keys.size() != values.size())
+  if (_keys.size() != _values.size())
     throw Exception(
         Format("there are {0} keys and {1} values after deserialization. Make sure that both key and value "
                "types are serializable.",
-               keys.size(), values.size()));
-  for (std::size_t i = 0; i < keys.size(); ++i) {
-    if (Entries.contains(keys[i])) throw ArgumentException(Format("The key \"{0}\" comes twice", keys[i]));
-    Entries[keys[i]] = values[i];
+               _keys.size(), _values.size()));
+  for (std::size_t i = 0; i < _keys.size(); ++i) {
+    if (Entries.contains(_keys[i])) throw ArgumentException(Format("The key \"{0}\" comes twice", _keys[i]));
+    Entries[_keys[i]] = _values[i];
   }
 }
 

@@ -36,8 +36,8 @@ class WebFormLinkerDictionary {
   Host::OrderedMap<std::string, Components> Entries;
 
  private:
-  std::vector<std::string> keys;
-  std::vector<Components> values;
+  std::vector<std::string> _keys;
+  std::vector<Components> _values;
 };
 
 // What the authors' form says about a link.

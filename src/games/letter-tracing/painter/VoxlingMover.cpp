@@ -169,7 +169,7 @@ void VoxlingMover::TakeStep(Duration time) {
   auto& painter = *CurrentPointerPainter;
   auto data = _draggingData;
   Vector3 here = Owner().Position();
-  Vector2 target = FlatPosition(pathPointer->Owner());
+  Vector2 target = FlatPosition(_pathPointer->Owner());
   Vector2 goal = DistanceFrom(painter.CurrentBand(), Camera->ScreenToWorld({data->Position, here.z}), time);
   if (FlatDistance(goal, target) > *_lastFrameDistance)
     painter.ShouldFollow = false;
@@ -177,18 +177,18 @@ void VoxlingMover::TakeStep(Duration time) {
     painter.ShouldFollow = true;
 
   float distance = FlatDistance(here, target);
-  bool isNewTarget = std::exchange(_lastGoodTraceTracker, pathPointer) != pathPointer;
+  bool isNewTarget = std::exchange(_lastGoodTraceTracker, _pathPointer) != _pathPointer;
   float before = isNewTarget ? distance : *_lastFrameDistance;
   _lastFrameDistance = distance;
 
   if (distance > before + RoundingSlack) {
-    Log::Info("INVALID Path Point is {0}distance check is {1} LastFrame Distance: {2}", pathPointer->Text(), distance,
+    Log::Info("INVALID Path Point is {0}distance check is {1} LastFrame Distance: {2}", _pathPointer->Text(), distance,
               before);
     _lastGoodPosition = here;
     CancelDrag();
     HandleInvalidAttempt();
   } else {
-    Log::Info("Path point is {0}distance is {1} LastFrame Distance: {2}", pathPointer->Text(), distance, before);
+    Log::Info("Path point is {0}distance is {1} LastFrame Distance: {2}", _pathPointer->Text(), distance, before);
     if (FlatDistance(here, goal) > LongestStep) return;
     Owner().SetPosition(Lerp(here, Vector3(goal, here.z), VoxlingFollowing));
   }
@@ -198,8 +198,8 @@ void VoxlingMover::TakeStep(Duration time) {
 // One beyond the next to be touched, so that passing that one is never a way back.
 void VoxlingMover::AimAtNextTracker() {
   auto& untraced = CurrentPointerPainter->CurrentPathPoints();
-  if (!untraced.empty()) pathPointer = untraced[untraced.size() > 1 ? 1 : 0];
-  if (!_lastFrameDistance) _lastFrameDistance = glm::distance(Owner().Position(), pathPointer->Owner().Position());
+  if (!untraced.empty()) _pathPointer = untraced[untraced.size() > 1 ? 1 : 0];
+  if (!_lastFrameDistance) _lastFrameDistance = glm::distance(Owner().Position(), _pathPointer->Owner().Position());
 }
 
 Vector2 VoxlingMover::DistanceFrom(const Collider2D& collider, Vector2 point, Duration time) const {

@@ -82,7 +82,7 @@ class VoxlingMover final : public Host::Component,
   Host::Vector2 _dragStartPos{0}, _touchStartPosition{0}, _pullOffsetFromCenter{0};
   Host::Duration _dragTime{}, _arrowTraceTimer{};
 
-  Host::Ref<TraceTracker> pathPointer, _lastGoodTraceTracker;  // what it aims at, in this frame and in the last
+  Host::Ref<TraceTracker> _pathPointer, _lastGoodTraceTracker;  // what it aims at, in this frame and in the last
   std::optional<float> _lastFrameDistance;
   Host::Vector3 _lastGoodPosition{0};  // where it stood at its last mistake
   Host::Tween _followTween;

@@ -142,7 +142,7 @@ class PracticeGameplayController final
   std::vector<PhrasefestEndActivityDataPayload> EndActivityPayload;
   std::vector<PhrasefestAttemptDataPayload> RoundAttempts;
 
-  ExhaustiveList<std::string> exhaustiveListFirstTry{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
+  ExhaustiveList<std::string> _praises{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
   bool _tutorialRound = false;     // the level has one
   bool _earButtonPressed = false;  // the child has been told what to do with the words
   std::string _inactivityVO;       // forgotten when it has ended: a script that says the same line must not be cut off

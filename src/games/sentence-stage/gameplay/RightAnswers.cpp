@@ -97,7 +97,7 @@ Routine PracticeGameplayController::PraiseFirstTry() {
   _stage->PlaySound("DSA_RoundPassed_sfx");
   if (!PlayerDataService->DoesNextRoundExist()) co_return _stage->RaiseMeter();
 
-  co_yield _stage->Say(exhaustiveListFirstTry.GetRandom());
+  co_yield _stage->Say(_praises.GetRandom());
   co_yield VoDelay;
   _stage->RaiseMeter();
   co_yield 0.3s;

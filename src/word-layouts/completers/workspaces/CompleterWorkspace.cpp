@@ -16,14 +16,14 @@ void CompleterWorkspace::Describe(Description<CompleterWorkspace>& d) {
   d.Bases<FeedbackWorkspaceBase>()
       .Field("_horizontalLayoutGroup", &Self::_horizontalLayoutGroup)
       .Field("_availableTileAnchors", &Self::_availableTileAnchors)
-      .Field("prefixDropZone", &Self::prefixDropZone)
-      .Field("suffixDropZone", &Self::suffixDropZone)
-      .Field("prefixDropzoneImage", &Self::prefixDropzoneImage)
-      .Field("suffxiDropzoneImage", &Self::suffixDropzoneImage)
-      .Field("prefixTileAnchor", &Self::prefixTileAnchor)
-      .Field("suffixTileAnchor", &Self::suffixTileAnchor)
-      .Field("mergedTileAnchor", &Self::mergedTileAnchor)
-      .Field("mergeFX", &Self::mergeFX)
+      .Field("prefixDropZone", &Self::_prefixDropZone)
+      .Field("suffixDropZone", &Self::_suffixDropZone)
+      .Field("prefixDropzoneImage", &Self::_prefixDropzoneImage)
+      .Field("suffxiDropzoneImage", &Self::_suffixDropzoneImage)
+      .Field("prefixTileAnchor", &Self::_prefixTileAnchor)
+      .Field("suffixTileAnchor", &Self::_suffixTileAnchor)
+      .Field("mergedTileAnchor", &Self::_mergedTileAnchor)
+      .Field("mergeFX", &Self::_mergeFX)
       .Field("_tileSizeMultiplier", &Self::_tileSizeMultiplier);
 }
 
@@ -46,7 +46,7 @@ Task<> CompleterWorkspace::SetUp(Word word, Grip grip) {
     FrameAt(side)->SetEnabled(!PartAt(side).IsGiven);
     if (!PartAt(side).IsGiven) _dragAndDropService->RegisterDropZone<WCTileDropzone>(SlotAt(side)->Owner());
   }
-  mergeFX->SetActive(false);
+  _mergeFX->SetActive(false);
   co_await Await(_audioService->Initialize());
 
   _tileColor = Reading::TileService::ExhaustiveRandomColorPicker().ResolveRandomColor();
@@ -108,11 +108,11 @@ Task<> CompleterWorkspace::OnDeinit() {
 // The two parts
 
 Ref<WCTileAnchor> CompleterWorkspace::GivenAnchorAt(Side side) const {
-  return side == Side::Prefix ? prefixTileAnchor : suffixTileAnchor;
+  return side == Side::Prefix ? _prefixTileAnchor : _suffixTileAnchor;
 }
 
 Ref<Image> CompleterWorkspace::FrameAt(Side side) const {
-  return side == Side::Prefix ? prefixDropzoneImage : suffixDropzoneImage;
+  return side == Side::Prefix ? _prefixDropzoneImage : _suffixDropzoneImage;
 }
 
 Ref<WCTileAnchor> CompleterWorkspace::TileAt(Side side) const {
@@ -177,7 +177,7 @@ Task<> CompleterWorkspace::OnHighlightWrongAnswer() {
 
 void CompleterWorkspace::ChangePlayAudioOnClick(bool playAudioOnClick) {
   auto anchors = _availableTileAnchors;
-  anchors.insert(anchors.end(), {prefixTileAnchor, suffixTileAnchor});
+  anchors.insert(anchors.end(), {_prefixTileAnchor, _suffixTileAnchor});
   for (auto& anchor : anchors)
     if (anchor) anchor->SetPlayAudioOnClick(playAudioOnClick);
 }
@@ -213,8 +213,8 @@ Task<> CompleterWorkspace::ShowCorrectPart(Side side) {
 }
 
 Task<> CompleterWorkspace::MergeAnswerTiles() {
-  mergeFX->SetActive(true);
-  co_await CreateTile(mergedTileAnchor, _word.Whole, true);
+  _mergeFX->SetActive(true);
+  co_await CreateTile(_mergedTileAnchor, _word.Whole, true);
   for (Side side : Sides) {
     if (auto anchor = TileAt(side)) anchor->Owner().Destroy();
     FrameAt(side)->SetEnabled(false);

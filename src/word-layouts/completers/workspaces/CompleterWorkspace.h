@@ -42,7 +42,7 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
 
   // What its tile was made with, whatever that shows by now. Empty for an empty slot.
   std::string TextAt(Side side) const;
-  Host::Ref<WCTileDropzone> SlotAt(Side side) const { return side == Side::Prefix ? prefixDropZone : suffixDropZone; }
+  Host::Ref<WCTileDropzone> SlotAt(Side side) const { return side == Side::Prefix ? _prefixDropZone : _suffixDropZone; }
 
   // Lines for scripts. They pass over a part that is not there.
   void ChangePlayAudioOnClick(bool playAudioOnClick);  // of all tiles but the merged one
@@ -51,8 +51,8 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
   void SendTilesHome() { _dragAndDropService->ReturnPlacedDragItemsToOrigin(); }
   Host::Task<> ShowCorrectPart(Side side);
   Host::Task<> MergeAnswerTiles();
-  Host::Task<> SayWholeWord() { return Say(mergedTileAnchor); }
-  void CheerWholeWord() { mergedTileAnchor->Animate(TilesAnimationType::CorrectAnswer); }
+  Host::Task<> SayWholeWord() { return Say(_mergedTileAnchor); }
+  void CheerWholeWord() { _mergedTileAnchor->Animate(TilesAnimationType::CorrectAnswer); }
   void PlayEffect(std::string key) { _voice->Start(std::move(key), Templates::SoundEffect).Forget(); }
 
   static constexpr auto SFXCorrect = "SFXCorrectSubmit", SFXIncorrect = "SFXIncorrectSubmit";
@@ -82,10 +82,10 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
 
   Host::Ref<Host::RectTransform> _horizontalLayoutGroup;       // the bank
   std::vector<Host::Ref<WCTileAnchor>> _availableTileAnchors;  // each in a home of its own there
-  Host::Ref<WCTileDropzone> prefixDropZone, suffixDropZone;
-  Host::Ref<Host::Image> prefixDropzoneImage, suffixDropzoneImage;
-  Host::Ref<WCTileAnchor> prefixTileAnchor, suffixTileAnchor, mergedTileAnchor;
-  Host::Ref<Host::SceneObject> mergeFX;
+  Host::Ref<WCTileDropzone> _prefixDropZone, _suffixDropZone;
+  Host::Ref<Host::Image> _prefixDropzoneImage, _suffixDropzoneImage;
+  Host::Ref<WCTileAnchor> _prefixTileAnchor, _suffixTileAnchor, _mergedTileAnchor;
+  Host::Ref<Host::SceneObject> _mergeFX;
   float _tileSizeMultiplier = 50;
 
   Word _word;

@@ -19,7 +19,7 @@ Task<> WordCompleterCompoundWorkspaceController::OnInit() {
 bool WordCompleterCompoundWorkspaceController::IsCorrect() {
   auto first = TextAt(Side::Prefix), second = TextAt(Side::Suffix);
   if (first.empty() || second.empty()) return false;
-  isBackwards = first == Data.CorrectSuffix && second == Data.CorrectPrefix;
+  _isBackwards = first == Data.CorrectSuffix && second == Data.CorrectPrefix;
   return CompleterWorkspace::IsCorrect();
 }
 
@@ -54,7 +54,7 @@ Task<> WordCompleterCompoundWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await PlaySegmentedAudios();
   co_await Wait(0.5s);
   AnimateWrongAnswerCurrentTiles();
-  if (isBackwards)
+  if (_isBackwards)
     co_await PlayListOfAudios({"WordCompleter_Compound_WAF2_Dynamic_2A", "WordCompleter_Compound_WAF2_Dynamic_3A"});
   else
     co_await PlayListOfAudios({"WordCompleter_Compound_WAF2_Dynamic_2B", "WordCompleter_Compound_WAF2_Dynamic_3B"});

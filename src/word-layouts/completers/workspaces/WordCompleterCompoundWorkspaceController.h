@@ -24,7 +24,7 @@ class WordCompleterCompoundWorkspaceController final
   Host::Task<> PlaySegmentedAudios();
   Host::Task<> PlayListOfAudios(std::vector<std::string> keys);
 
-  bool isBackwards = false;  // the last whole answer had the right parts the wrong way round
+  bool _isBackwards = false;  // the last whole answer had the right parts the wrong way round
 };
 
 }  // namespace Ombrel::WordLayouts::Widgets::WordCompleter

@@ -16,18 +16,18 @@ class WordFamilyDragAndDropSchema final : public Reading::DragAndDrop::DragAndDr
   using Item = Host::Ref<Reading::DragAndDrop::IDragItem>;
 
   void OnDragItemDragBegin(Item item, Host::Pointer& pointer) override {
-    dragCount = 0;
+    _dragCount = 0;
     DragAndDropRaycastSchema::OnDragItemDragBegin(item, pointer);
   }
 
   void OnDragItemDrag(Item item, Host::Pointer& pointer) override {
-    if (dragCount < MostSteps && ++dragCount == RealDrag) OnsetOf(item)->PlayDraggedAnimation().Forget();
+    if (_dragCount < MostSteps && ++_dragCount == RealDrag) OnsetOf(item)->PlayDraggedAnimation().Forget();
     DragAndDropRaycastSchema::OnDragItemDrag(item, pointer);
   }
 
   void OnDragItemDragEnd(Item item, Host::Pointer& pointer) override {
-    Host::Log::Info("drag count  =  {0}", dragCount);
-    if (std::exchange(dragCount, 0) >= RealDrag) OnsetOf(item)->PlayDroppedAnimation().Forget();
+    Host::Log::Info("drag count  =  {0}", _dragCount);
+    if (std::exchange(_dragCount, 0) >= RealDrag) OnsetOf(item)->PlayDroppedAnimation().Forget();
     DragAndDropRaycastSchema::OnDragItemDragEnd(item, pointer);
   }
 
@@ -35,7 +35,7 @@ class WordFamilyDragAndDropSchema final : public Reading::DragAndDrop::DragAndDr
   static constexpr int RealDrag = 2, MostSteps = 5;
   static Host::Ref<WordFamilyTileInfo> OnsetOf(const Item& item) { return item.As<WordFamilyDragTile>()->TileInfo(); }
 
-  int dragCount = 0;
+  int _dragCount = 0;
 };
 
 }  // namespace Tile

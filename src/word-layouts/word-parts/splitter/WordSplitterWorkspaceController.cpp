@@ -169,9 +169,9 @@ void WordSplitterWorkspaceController::OnViewInputChange(Ref<IDragItem>, Ref<IDro
 }
 
 void WordSplitterWorkspaceController::OpenGap(Ref<SceneObject> zone) {
-  if (prevDropzone) prevDropzone->SetSize(Axis::Horizontal, OriginalWidth);
-  prevDropzone = zone ? zone->Parent()->Get<RectTransform>() : nullptr;
-  if (prevDropzone) prevDropzone->SetSize(Axis::Horizontal, SplitWidth);
+  if (_prevDropzone) _prevDropzone->SetSize(Axis::Horizontal, OriginalWidth);
+  _prevDropzone = zone ? zone->Parent()->Get<RectTransform>() : nullptr;
+  if (_prevDropzone) _prevDropzone->SetSize(Axis::Horizontal, SplitWidth);
   RebuildHorizontalLayout();
 }
 

@@ -80,7 +80,7 @@ class WordSplitterWorkspaceController final : public Templates::FeedbackWorkspac
   std::vector<Host::Ref<Reading::Manipulatives::IManipulativeObject>> _manipulativeObjects;
 
   SyllableSplitterState _inputState = SyllableSplitterState::Default;
-  Host::Ref<Host::RectTransform> prevDropzone;  // the cell of the open gap
+  Host::Ref<Host::RectTransform> _prevDropzone;  // the cell of the open gap
   Host::Ref<ClickView> _readAlongButton;
   Host::CancelSource _readAlong;
   bool _playedReadAlong = false;
