@@ -46,20 +46,37 @@ function(lumora_find_sources result)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
-# Replaces the sources in the list by one file for each of their folders, which includes them: most of a file's time
-# goes into headers and templates that its neighbours use too. So no file-local name may stand twice in a folder.
-function(lumora_join_by_folder list)
-  set(units)
+# Replaces the sources in the list by fewer files, which include them: most of a file's time goes into headers and
+# templates that its neighbours use too. Neighbouring folders share one as long as they have no more than MOST sources.
+# So no file-local name may stand twice in a library, nor in its tests.
+function(lumora_join list most)
   file(RELATIVE_PATH library ${PROJECT_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+  set(folders)
   foreach(source IN LISTS ${list})
     cmake_path(GET source PARENT_PATH folder)
-    set(unit ${CMAKE_CURRENT_BINARY_DIR}/folders/${folder}/All.cpp)
-    list(APPEND units ${unit})
-    string(APPEND "text_of_${unit}" "#include \"${library}/${source}\"\n")
+    list(APPEND folders "/${folder}")
+    list(APPEND "sources_of_/${folder}" ${source})
   endforeach()
-  list(REMOVE_DUPLICATES units)
+  list(REMOVE_DUPLICATES folders)
+
+  set(units)
+  set(room 0)
+  foreach(folder IN LISTS folders)
+    set(sources ${sources_of_${folder}})
+    list(LENGTH sources count)
+    math(EXPR room "${room} - ${count}")
+    if(room LESS 0)
+      list(GET sources 0 first)
+      set(unit ${CMAKE_CURRENT_BINARY_DIR}/joined/${first})
+      list(APPEND units ${unit})
+      math(EXPR room "${most} - ${count}")
+    endif()
+    list(TRANSFORM sources REPLACE "(.+)" "#include \"${library}/\\1\"")
+    list(APPEND "text_of_${unit}" ${sources})
+  endforeach()
   foreach(unit IN LISTS units)
-    file(CONFIGURE OUTPUT ${unit} CONTENT "${text_of_${unit}}")
+    list(JOIN "text_of_${unit}" "\n" text)
+    file(CONFIGURE OUTPUT ${unit} CONTENT "${text}\n")
   endforeach()
   set(${list} ${units} PARENT_SCOPE)
 endfunction()
@@ -67,23 +84,24 @@ endfunction()
 # Links every library that has types; its property TYPES lists the functions that register them.
 add_library(all-libraries INTERFACE)
 
-# lumora_library(NAME USES library... [TYPES RegisterNameTypes] [APART file...] [TESTS_USE library...]
-#                [TESTS_CONTENT shared/SUBJECT ACTIVITY...] [TESTS_PLAY ACTIVITY])
+# lumora_library(NAME USES library... [TYPES RegisterNameTypes] [APART file...] [TESTS_APART file...]
+#                [TESTS_USE library...] [TESTS_CONTENT shared/SUBJECT ACTIVITY...] [TESTS_PLAY ACTIVITY])
 #
 # Makes the library NAME of the current folder. Files that end in Test.cpp go into the program
 # NAME-tests instead, which calls the function TYPES before its tests. The subfolder "testing" is apart.
-# APART names sources that have options of their own, and so are compiled by themselves.
+# APART and TESTS_APART name sources that have options of their own, and so are compiled by themselves.
 # TESTS_CONTENT names what they load through content/ActivityContent.h: its sounds are made first.
 # TESTS_PLAY names a game whose lessons they play: it is packed first.
 function(lumora_library name)
-  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "TYPES;TESTS_PLAY" "USES;APART;TESTS_USE;TESTS_CONTENT")
+  cmake_parse_arguments(PARSE_ARGV 1 ARG "" "TYPES;TESTS_PLAY" "USES;APART;TESTS_APART;TESTS_USE;TESTS_CONTENT")
   lumora_find_sources(sources)
   list(FILTER sources EXCLUDE REGEX "^testing/")
+  list(REMOVE_ITEM sources ${ARG_APART} ${ARG_TESTS_APART} "")
   set(tests ${sources})
   list(FILTER sources EXCLUDE REGEX "Test\\.cpp$")
   list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
-  list(REMOVE_ITEM sources ${ARG_APART} "")
-  lumora_join_by_folder(sources)
+  lumora_join(sources 15)
+  lumora_join(tests 5)
 
   add_library(${name} STATIC ${sources} ${ARG_APART})
   target_link_libraries(${name} PUBLIC ${ARG_USES})
@@ -95,8 +113,8 @@ function(lumora_library name)
     set_property(TARGET all-libraries APPEND PROPERTY TYPES ${ARG_TYPES})
   endif()
   if(tests)
-    lumora_tests(${name} SOURCES ${tests} TYPES ${ARG_TYPES} USES ${name} ${ARG_TESTS_USE}
-                 CONTENT ${ARG_TESTS_CONTENT})
+    lumora_tests(${name} SOURCES ${tests} ${ARG_TESTS_APART} TYPES ${ARG_TYPES}
+                 USES ${name} ${ARG_TESTS_USE} CONTENT ${ARG_TESTS_CONTENT})
     if(LUMORA_TESTS AND ARG_TESTS_PLAY AND ARG_TESTS_PLAY IN_LIST LUMORA_BUILT_ACTIVITIES)
       add_dependencies(${name}-tests activity-${ARG_TESTS_PLAY})
     endif()

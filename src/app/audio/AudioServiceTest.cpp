@@ -16,12 +16,12 @@ namespace {
 
 using namespace Host;
 using enum MixerGroupNames;
+using Host::Testing::Tone;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Testing::Tone;
 using Sound = Shared<SoundPlayInstance>;
 
-struct UnreadyAudioServiceTest : Testing::HostTest {
+struct UnreadyAudioServiceTest : Host::Testing::HostTest {
   UnreadyAudioServiceTest() {
     AudioServiceInstaller::InstallBindings(Services());
     audio = Services().Resolve<AudioService>();
@@ -30,7 +30,7 @@ struct UnreadyAudioServiceTest : Testing::HostTest {
 
   Injected<AudioService> audio;
   Shared<AudioClip> bell = Tone("Bell", 1s), horn = Tone("Horn", 1s);
-  Testing::Ear ear;
+  Host::Testing::Ear ear;
 };
 
 struct AudioServiceTest : UnreadyAudioServiceTest {
@@ -113,7 +113,7 @@ TEST_F(AudioServiceTest, TheMultiPlayRuleDecidesAboutEqualSounds) {
 }
 
 TEST_F(AudioServiceTest, AuthoredConfigsAreToldApartByIdentity) {
-  AddContent("Bell.wav", Testing::ToneFile(1s));
+  AddContent("Bell.wav", Host::Testing::ToneFile(1s));
   for (auto file : {"Near.asset.json", "Far.asset.json"})
     AddContent(file, R"({"type": "Ombrel.AudioService.SoundConfig", "_audioClip": "Bell", "_delay": 1})");
   auto near = The<Resources>().Load<SoundConfig>("Near"), far = The<Resources>().Load<SoundConfig>("Far");

@@ -6,11 +6,11 @@
 
 namespace Ombrel::VideoPlayerService {
 using namespace Host;
-using Self = VideoPlayerBase;
 
 constexpr auto TimedOutErrorMessage = "timed out";
 
 void VideoPlayerBase::Describe(Description<VideoPlayerBase>& d) {
+  using Self = VideoPlayerBase;
   d.Bases<IVideoPlayer>()
       .Field("_videoPlayer", &Self::_videoPlayer)
       .Field("BufferSpinnerBase", &Self::BufferSpinnerBase)
@@ -22,6 +22,7 @@ void VideoPlayerBase::Describe(Description<VideoPlayerBase>& d) {
 
 // The source and the buttons lie on and below its object, so their events go with it.
 void VideoPlayerBase::Setup(const VideoPlayerSettings& settings) {
+  using Self = VideoPlayerBase;
   if (!_videoPlayer) throw VideoPlayerMissingVideoPlayerComponentException();
   _videoPlayerSettings = settings;
   ShowBufferImpl(false);

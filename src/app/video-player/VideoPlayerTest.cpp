@@ -16,8 +16,9 @@ namespace {
 
 using namespace Host;
 using namespace Host::Testing;
-using namespace testing;
 using Host::Ref;
+using testing::ContainsRegex, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::SizeIs,
+    testing::ThrowsMessage;
 
 // Notes what a player tells.
 struct Viewer final : Object {

@@ -8,7 +8,7 @@ namespace Ombrel::TemplatesBookPlayer {
 using namespace Host;
 
 constexpr float _cardExpandedScale = 1, _cardContractedScale = 0.8f;
-constexpr Duration _fadeTime = 0.3s, CoverFadeTime = 0.5s;
+constexpr Duration CardFadeTime = 0.3s, CoverFadeTime = 0.5s;
 constexpr Vector2 CardSize{1920, 1080};
 
 void CardContainer::Describe(Description<CardContainer>& d) {
@@ -21,8 +21,8 @@ void CardContainer::OnStart() { Owner().Get<RectTransform>()->SetSize(CardSize);
 
 void CardContainer::ShowCover() { Tweens::Fade(_cover, 1, CoverFadeTime); }
 void CardContainer::HideCover() { Tweens::Fade(_cover, 0, CoverFadeTime); }
-void CardContainer::Show() { Tweens::Fade(Owner().Get<CanvasGroup>(), 1, _fadeTime); }
-void CardContainer::Hide() { Tweens::Fade(Owner().Get<CanvasGroup>(), 0, _fadeTime); }
+void CardContainer::Show() { Tweens::Fade(Owner().Get<CanvasGroup>(), 1, CardFadeTime); }
+void CardContainer::Hide() { Tweens::Fade(Owner().Get<CanvasGroup>(), 0, CardFadeTime); }
 
 void CardContainer::UpdateScale(float scrollSnapChildSize) {
   auto view = Owner().GetAbove<ScrollView>();

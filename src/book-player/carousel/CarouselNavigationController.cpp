@@ -3,13 +3,14 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = CarouselNavigationController;
 
-void CarouselNavigationController::Describe(Description<Self>& d) {
-  d.Field("_cardContainerTemplate", &Self::_cardContainerTemplate).Inject(&Self::_container);
+void CarouselNavigationController::Describe(Description<CarouselNavigationController>& d) {
+  d.Field("_cardContainerTemplate", &CarouselNavigationController::_cardContainerTemplate)
+      .Inject(&CarouselNavigationController::_container);
 }
 
 void CarouselNavigationController::Init(bool isVertical) {
+  using Self = CarouselNavigationController;
   if (isVertical)
     _scrollSnap = Owner().Add<CarouselScrollSnapVertical>();
   else
@@ -53,7 +54,7 @@ void CarouselNavigationController::Abandon() {
 
 // Cards
 
-Self::CardPtr CarouselNavigationController::FindCard(int index) const {
+CarouselNavigationController::CardPtr CarouselNavigationController::FindCard(int index) const {
   if (auto found = _cardContents.find(index); found != _cardContents.end()) return found->second;
   Log::Error("No CardContent with index: {0}", index);
   return nullptr;
@@ -63,7 +64,7 @@ int CarouselNavigationController::TargetId(bool isForward) const {
   return isForward ? _currentCard->Data()->NextPageId() : _currentCard->Data()->PreviousPageId();
 }
 
-Task<Self::CardPtr> CarouselNavigationController::LoadCardContent(int index) {
+Task<CarouselNavigationController::CardPtr> CarouselNavigationController::LoadCardContent(int index) {
   CardPtr card = FindCard(index);
   if (!card) co_return nullptr;
   co_await card->Load(_container, GetCurrentCardContainer().CardParent(), _lifetime);

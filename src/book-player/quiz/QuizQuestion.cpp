@@ -7,9 +7,9 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = QuizQuestion;
 
-void QuizQuestion::Describe(Description<Self>& d) {
+void QuizQuestion::Describe(Description<QuizQuestion>& d) {
+  using Self = QuizQuestion;
   d.Requires<Host::RectTransform, CanvasGroup>()
       .Field("_isAssessment", &Self::_isAssessment)
       .Field("_questionText", &Self::_questionText)
@@ -100,6 +100,7 @@ void QuizQuestion::EndQuizAnalytics() { _bookAnalyticsService->EndQuiz(); }
 // The shared controls
 
 void QuizQuestion::SetupButtonListeners() {
+  using Self = QuizQuestion;
   auto takeOver = [](Ref<Button> button, Callback<> listener) {
     button->Clicked.Clear();
     button->Clicked.Add(listener);

@@ -5,7 +5,7 @@ namespace Ombrel::TemplatesBookPlayer {
 using namespace Host;
 
 constexpr float _bounceHeight = 15, _bounceSpeedMultiplier = 6, _additionalScaleSizeMultiplier = 0.5f;
-constexpr Duration _fadeTime = 0.35s;
+constexpr Duration PointerFadeTime = 0.35s;
 
 void FloatingPointer::Describe(Description<FloatingPointer>& d) {
   d.Field("_image", &FloatingPointer::_image).Field("_imageRect", &FloatingPointer::_imageRect);
@@ -18,7 +18,7 @@ void FloatingPointer::OnCreated() {
 
 void FloatingPointer::ToggleEnabled(bool turnOn) {
   if (!turnOn) {
-    _duration = _currentTime + _fadeTime;
+    _duration = _currentTime + PointerFadeTime;
     return;
   }
   _currentTime = 0s;
@@ -38,10 +38,10 @@ void FloatingPointer::OnUpdate() {
 void FloatingPointer::ManualUpdate(Duration currentTime, Duration duration) {
   if (!_image) return;
   float alpha = 1;
-  if (currentTime < _fadeTime)
-    alpha = static_cast<float>(currentTime / _fadeTime);
-  else if (_duration && currentTime > duration - _fadeTime)
-    alpha = static_cast<float>((duration - currentTime) / _fadeTime);
+  if (currentTime < PointerFadeTime)
+    alpha = static_cast<float>(currentTime / PointerFadeTime);
+  else if (_duration && currentTime > duration - PointerFadeTime)
+    alpha = static_cast<float>((duration - currentTime) / PointerFadeTime);
   _image->SetAlpha(alpha);
   _imageRect->Owner().SetLocalScale(Vector3(1 + (1 - alpha) * _additionalScaleSizeMultiplier));
 

@@ -9,7 +9,6 @@
 namespace Ombrel::DevTools {
 
 using namespace Host;
-using Self = AccessibilityDebugOptions;
 
 constexpr int OpenerPriority = 1000;
 
@@ -17,7 +16,8 @@ auto AccessibilityDebugOptions::Options() -> DebugOptions {
   DebugOptionsOf options(this);
   options.Category("Accessibility");
   options
-      .Value("EnableAccessibility", "Enable Accessibility", &Self::EnableAccessibility, &Self::SetEnableAccessibility)
+      .Value("EnableAccessibility", "Enable Accessibility", &AccessibilityDebugOptions::EnableAccessibility,
+             &AccessibilityDebugOptions::SetEnableAccessibility)
       .Sort(1);
   return options;
 }
@@ -41,8 +41,8 @@ void AccessibilityDebugOptions::SetupAccessibility() {
     opener->SpokenText = DebugPanel::Name;
     opener->ReadsOwnLabel = false;
   }
-  The<DebugPanel>().VisibilityChanged.Add({this, &Self::OnPanelVisibilityChanged});
-  The<Scenes>().Opened.Add({this, &Self::OnActiveSceneChanged});
+  The<DebugPanel>().VisibilityChanged.Add({this, &AccessibilityDebugOptions::OnPanelVisibilityChanged});
+  The<Scenes>().Opened.Add({this, &AccessibilityDebugOptions::OnActiveSceneChanged});
 }
 
 void AccessibilityDebugOptions::OnPanelVisibilityChanged(bool isVisible) { The<ScreenReader>().SetPaused(isVisible); }

@@ -10,12 +10,12 @@ namespace Ombrel::DevTools {
 using namespace Host;
 using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
-using Self = ActivityDebugOptions;
 
 constexpr auto DebugContextKey = "debug";
 constexpr auto ForceNodeMapKey = "force_node_map";
 
 void ActivityDebugOptions::Describe(Description<ActivityDebugOptions>& d) {
+  using Self = ActivityDebugOptions;
   d.Inject(&Self::_activityRemoteLoaderService, &Self::_serviceClient, &Self::_keldraServiceClientConfigurator,
            &Self::_activityValidationService, &Self::_settings);
 }
@@ -26,6 +26,7 @@ ActivityDebugOptions::ActivityDebugOptions()
       _legacyCDNServerUrl(PlayerPrefKeys::LegacyContentURL) {}
 
 auto ActivityDebugOptions::Options() -> DebugOptions {
+  using Self = ActivityDebugOptions;
   DebugOptionsOf options(this);
   options.Category("Activity");
   options.Button("Start Activity by CID", &Self::StartActivityByCid).Sort(1);
@@ -82,7 +83,8 @@ Task<> ActivityDebugOptions::StartActivityByCid() {
 
 void ActivityDebugOptions::OpenActivityValidationTool() {
   The<DebugPanel>().RemovePage(this);
-  Make<ActivityValidationDebugOptions>(_activityValidationService)->Closed.Add({this, &Self::ReturnToPanel});
+  Make<ActivityValidationDebugOptions>(_activityValidationService)
+      ->Closed.Add({this, &ActivityDebugOptions::ReturnToPanel});
 }
 
 void ActivityDebugOptions::ReturnToPanel() { The<DebugPanel>().AddPage(this); }

@@ -8,7 +8,7 @@
 #include "host/web/Web.h"
 
 using namespace Host;
-using namespace testing;
+using testing::ElementsAre, testing::IsEmpty, testing::StartsWith;
 using namespace Ombrel::WebServices::V1::Interfaces;
 using Ombrel::WebServices::V1::Core::HttpMethod;
 using Fault = Testing::TestServer::Fault;

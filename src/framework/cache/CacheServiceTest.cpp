@@ -9,7 +9,7 @@
 #include "host/testing/HostTest.h"
 
 using namespace Host;
-using namespace testing;
+using testing::ElementsAre, testing::IsEmpty, testing::KilledBySignal, testing::StartsWith;
 using namespace Ombrel::CacheServices::V1::Exceptions;
 using Ombrel::CacheServices::V1::Payloads::CacheFile;
 using Ombrel::JsonServices::Default::V1::Core::JsonService;

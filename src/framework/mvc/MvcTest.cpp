@@ -9,6 +9,9 @@
 #include "framework/mvc/View.h"
 #include "host/testing/Finger.h"
 
+namespace Ombrel::BrambletMVC {
+namespace {
+
 using namespace Host;
 using namespace Ombrel;
 using namespace BrambletMVC::Core;
@@ -23,8 +26,6 @@ using FacadeService::V1::Interfaces::IFacade;
 using FacadeService::V1::Interfaces::IFacadeService;
 using Ioc::Context;
 using testing::ElementsAre;
-
-namespace {
 
 namespace Facades = FacadeService::Engine::V1::Core;
 
@@ -251,3 +252,4 @@ TEST_F(LegacyMvcTest, EachLifeCycleReferenceGetsARelayOfItsOwn) {
 }
 
 }  // namespace
+}  // namespace Ombrel::BrambletMVC

@@ -6,12 +6,10 @@ using namespace Host;
 
 namespace Ombrel::Games::Keldra::Reading::Song {
 
-using Self = SongController;
-
 constexpr auto IntroId = "Intro", SongId = "Song";
 
 void SongController::Describe(Description<SongController>& d) {
-  d.Bases<GameplayController>().Mark(Injects<&Self::_videoPlayer>());
+  d.Bases<GameplayController>().Mark(Injects<&SongController::_videoPlayer>());
 }
 
 IPromise<> SongController::SetupGame() {
@@ -21,12 +19,12 @@ IPromise<> SongController::SetupGame() {
 
   auto ready = PromiseUtilities::All(
       {_videoPlayer->Initialize(), _videoPlayer->PrepareVideo(IntroId), _videoPlayer->PrepareVideo(SongId)});
-  return ready->Chain(this, &Self::Initialize);
+  return ready->Chain(this, &SongController::Initialize);
 }
 
-IPromise<> SongController::Initialize() { return PlayFullScreen(IntroId, {this, &Self::PlaySong}); }
+IPromise<> SongController::Initialize() { return PlayFullScreen(IntroId, {this, &SongController::PlaySong}); }
 
-void SongController::PlaySong() { PlayFullScreen(SongId, {this, &Self::OnSongFinished}); }
+void SongController::PlaySong() { PlayFullScreen(SongId, {this, &SongController::OnSongFinished}); }
 
 IPromise<> SongController::PlayFullScreen(const std::string& videoID, Callback<> finished) {
   auto started = Make<Promise<>>();

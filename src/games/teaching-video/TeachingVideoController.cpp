@@ -4,12 +4,10 @@ using namespace Host;
 
 namespace Ombrel::Games::Keldra::Reading::TeachingVideo {
 
-using Self = TeachingVideoController;
-
 constexpr auto VideoId = "Video";
 
 void TeachingVideoController::Describe(Description<TeachingVideoController>& d) {
-  d.Bases<GameplayController>().Mark(Injects<&Self::_videoPlayer>());
+  d.Bases<GameplayController>().Mark(Injects<&TeachingVideoController::_videoPlayer>());
 }
 
 IPromise<> TeachingVideoController::SetupGame() {
@@ -24,7 +22,7 @@ IPromise<> TeachingVideoController::SetupGame() {
 
   return _videoPlayer->Initialize()
       ->Chain(this, [this] { return _videoPlayer->PrepareVideo(VideoId); })
-      ->Chain(this, &Self::PlayUntilStarted);
+      ->Chain(this, &TeachingVideoController::PlayUntilStarted);
 }
 
 IPromise<> TeachingVideoController::PlayUntilStarted() {
@@ -32,8 +30,8 @@ IPromise<> TeachingVideoController::PlayUntilStarted() {
     return Promise<>::Failed(
         NullReferenceException("The teaching video's template lacks its screen or its letter box"));
   _started = Make<Promise<>>();
-  _videoPlayer->Play(VideoId, _references->FullScreenVideoScreen, {this, &Self::OnVideoStarted},
-                     {this, &Self::OnVideoFinished}, {.Skippable = false});
+  _videoPlayer->Play(VideoId, _references->FullScreenVideoScreen, {this, &TeachingVideoController::OnVideoStarted},
+                     {this, &TeachingVideoController::OnVideoFinished}, {.Skippable = false});
   return _started;
 }
 

@@ -21,12 +21,12 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 
 using Games::Common::GuardedSequence;
-using Self = QuillfinchGameplayController;
 
 constexpr Duration PauseBetweenRounds = 0.45s;
 constexpr float HelpingHandScale = 0.22f;  // the camera sees about a quarter of a unit
 
 void QuillfinchGameplayController::Describe(Description<QuillfinchGameplayController>& d) {
+  using Self = QuillfinchGameplayController;
   d.Bases<GameplayController>().Mark(
       Injects<&Self::_scoreService, &Self::_pieces, &Self::_tileFactory, &Self::_birdHouseController,
               &Self::_elkoninBoxController, &Self::_audioManager, &Self::_timelineManager, &Self::_dynamicTileManager,
@@ -37,6 +37,7 @@ void QuillfinchGameplayController::Describe(Description<QuillfinchGameplayContro
 // Setting up
 
 IPromise<> QuillfinchGameplayController::SetupGame() {
+  using Self = QuillfinchGameplayController;
   if (RoundCount() == 0) throw InvalidOperationException("The activity's round_data has no rounds.");
   _pieces->UseContentSet(ContentSet);
   return GuardedSequence({{this, &Self::SetupWorld},
@@ -57,9 +58,10 @@ IPromise<> QuillfinchGameplayController::SetupWorld() {
 
 IPromise<> QuillfinchGameplayController::SetupTiles() {
   return PromiseUtilities::All(
-      {_pieces->Load<TileSetupInfo>(QuillfinchConstants::TileSetupInfo, {this, &Self::OnTileSetupInfoLoaded}),
+      {_pieces->Load<TileSetupInfo>(QuillfinchConstants::TileSetupInfo,
+                                    {this, &QuillfinchGameplayController::OnTileSetupInfoLoaded}),
        _pieces->Load<TextAsset>(QuillfinchConstants::BirdHouseSpecificTileColorsData,
-                                {this, &Self::OnTileColorsLoaded})});
+                                {this, &QuillfinchGameplayController::OnTileColorsLoaded})});
 }
 
 void QuillfinchGameplayController::OnTileSetupInfoLoaded(const Shared<TileSetupInfo>& info) {
@@ -102,6 +104,7 @@ IPromise<> QuillfinchGameplayController::PreRenderAssets() {
 // Playing
 
 IPromise<> QuillfinchGameplayController::StartGame() {
+  using Self = QuillfinchGameplayController;
   _hasStarted = true;
   auto cheats = Make<QuillfinchDebugOptions>();
   The<DebugPanel>().AddPage(cheats);
@@ -120,7 +123,8 @@ IPromise<> QuillfinchGameplayController::PlayIntro() {
 }
 
 IPromise<> QuillfinchGameplayController::PlayNextRound() {
-  return GuardedSequence({{this, &Self::PlayRound}, {this, &Self::GoOnAfterRound}});
+  return GuardedSequence(
+      {{this, &QuillfinchGameplayController::PlayRound}, {this, &QuillfinchGameplayController::GoOnAfterRound}});
 }
 
 IPromise<> QuillfinchGameplayController::PlayRound() {
@@ -132,7 +136,8 @@ IPromise<> QuillfinchGameplayController::GoOnAfterRound() {
   auto& index = _roundManager->CurrentRoundIndex;
   if (_tilesetService->ActiveTileset != _debugHouseThemeEnum) {
     index = std::max(index, 0);
-    return _worldController->SwapBirdHouse(_debugHouseThemeEnum)->Then(this, &Self::RoundTransition);
+    return _worldController->SwapBirdHouse(_debugHouseThemeEnum)
+        ->Then(this, &QuillfinchGameplayController::RoundTransition);
   }
   if (index >= RoundCount() - 1 || _scoreTreeController->DidCompleteScoreTree()) return Promise<>::Resolved();
   ++index;
@@ -140,7 +145,7 @@ IPromise<> QuillfinchGameplayController::GoOnAfterRound() {
 }
 
 IPromise<> QuillfinchGameplayController::RoundTransition() {
-  return WaitPromiseService->Run(PauseBetweenRounds)->Then(this, &Self::PlayNextRound);
+  return WaitPromiseService->Run(PauseBetweenRounds)->Then(this, &QuillfinchGameplayController::PlayNextRound);
 }
 
 IPromise<> QuillfinchGameplayController::PlayOutro() {

@@ -11,9 +11,9 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-struct Lamp : Component {
-  static void Describe(Description<Lamp>& d) {
-    d.Name("Test.Lamp").Field("color", &Lamp::Tint).Field("word", &Lamp::Word).Method("Say", &Lamp::Say);
+struct Lantern : Component {
+  static void Describe(Description<Lantern>& d) {
+    d.Name("Test.Lantern").Field("color", &Lantern::Tint).Field("word", &Lantern::Word).Method("Say", &Lantern::Say);
   }
   void Say(std::string text) { Log::Info(text); }
   void OnFieldsSet() override { ++Changes; }
@@ -52,12 +52,12 @@ constexpr auto Tile = R"({
 
 class AnimatorTest : public Testing::HostTest {
  protected:
-  AnimatorTest() { TypeRegistry::Add<Lamp, Witness>(); }
+  AnimatorTest() { TypeRegistry::Add<Lantern, Witness>(); }
 
   Ref<Animator> Animate(std::string_view chart) {
     return Spawn(
                Format(
-                   R"({{"name": "Tile", "components": [{{"type": "Host.Animator", "chart": {0}}}, {{"type": "Test.Lamp"}}],
+                   R"({{"name": "Tile", "components": [{{"type": "Host.Animator", "chart": {0}}}, {{"type": "Test.Lantern"}}],
                             "children": [{{"name": "Star"}}]}})",
                    chart))
         ->Get<Animator>();
@@ -170,23 +170,23 @@ TEST_F(AnimatorTest, EachAnimatorHasItsOwnInjectedBehaviours) {
 }
 
 TEST_F(AnimatorTest, AClipPlayerMovesFieldsFlagsAndTextsAndWritesOnlyChanges) {
-  auto object = Spawn(R"({"children": [{"name": "Star"}], "components": [{"type": "Test.Lamp", "color": "#FF0000"},
+  auto object = Spawn(R"({"children": [{"name": "Star"}], "components": [{"type": "Test.Lantern", "color": "#FF0000"},
       {"type": "Host.ClipPlayer", "autoPlay": "Show", "clips": {"Show": {"length": 2, "keys": {
-        "Lamp.color.a": [[0, 0], [1, 1]], "word": [[0, "cat"], [0.75, "hat"]], "Star:active": [[0, false], [1, true]],
+        "Lantern.color.a": [[0, 0], [1, 1]], "word": [[0, "cat"], [0.75, "hat"]], "Star:active": [[0, false], [1, true]],
         "Star:rotation": [[0, 0], [1, -90]]}}}}]})");
-  auto lamp = object->Get<Lamp>();
+  auto lantern = object->Get<Lantern>();
   Step(30);
-  EXPECT_EQ(lamp->Tint, (Color{1, 0, 0, 0.5f}));
-  EXPECT_EQ(lamp->Word, "cat");
+  EXPECT_EQ(lantern->Tint, (Color{1, 0, 0, 0.5f}));
+  EXPECT_EQ(lantern->Word, "cat");
   EXPECT_FALSE(Find("Star")->IsActive());
   EXPECT_EQ(Find("Star")->LocalAngles(), Vector3(0, 0, 315));
 
   Step(31);
-  EXPECT_EQ(lamp->Word, "hat");
+  EXPECT_EQ(lantern->Word, "hat");
   EXPECT_TRUE(Find("Star")->IsActive());
-  lamp->Changes = 0;
+  lantern->Changes = 0;
   EXPECT_EQ(StepUntil([&] { return !object->Get<ClipPlayer>()->IsPlaying(); }), 59);
-  EXPECT_EQ(lamp->Changes, 0);
+  EXPECT_EQ(lantern->Changes, 0);
 }
 
 TEST_F(AnimatorTest, WhatGoesInTheFrameInWhichItCameIsNotMissed) {
@@ -204,13 +204,13 @@ TEST_F(AnimatorTest, ANumberPicksTheClipOfAStateAndTheStateLastsAsLongAsThat) {
       Animate(R"({"parameters": {"Say": "Trigger", "Sound": 0.0}, "anyState": [{"to": "Say", "when": "Say"}],
       "states": {"Rest": {}, "Say": {"length": 0.5, "keys": {"word": [[0, "other"]]}, "transitions": [{"to": "Rest"}],
         "pick": {"by": "Sound", "clips": {"5, 46": "Hum", "-1": {"length": 2, "keys": {"word": [[0, "a"]]}}}}}}})");
-  auto lamp = animator->Owner().Get<Lamp>();
+  auto lantern = animator->Owner().Get<Lantern>();
   Step();
   for (auto [sound, word, frames] : {std::tuple{5.f, "m", 60}, {45.9f, "m", 60}, {-1, "a", 120}, {6, "other", 30}}) {
     animator->SetFloat("Sound", sound);
     animator->SetTrigger("Say");
     Step();
-    EXPECT_EQ(lamp->Word, word);
+    EXPECT_EQ(lantern->Word, word);
     EXPECT_EQ(animator->State().Length().count() * 60, frames);
     EXPECT_EQ(StepUntil([&] { return animator->State().Is("Rest"); }), frames);
   }
@@ -218,7 +218,7 @@ TEST_F(AnimatorTest, ANumberPicksTheClipOfAStateAndTheStateLastsAsLongAsThat) {
   animator->Play("Say", 0, 0.5f);
   animator->SetFloat("Sound", -1);
   Step();
-  EXPECT_EQ(lamp->Word, "a");
+  EXPECT_EQ(lantern->Word, "a");
   EXPECT_NEAR(animator->State().Progress, 0.5, 0.01) << "it changes clips under way";
 }
 

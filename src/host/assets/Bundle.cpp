@@ -9,13 +9,13 @@
 
 namespace Host {
 
-using Index = OrderedMap<std::string, std::int64_t>;
+using BundleIndex = OrderedMap<std::string, std::int64_t>;
 
 static constexpr auto IndexFile = ".index";
 
-static Index ReadIndex(std::string_view line) {
+static BundleIndex ReadIndex(std::string_view line) {
   try {
-    if (auto json = ParseJson(line); json.is_object()) return Read<Index>(json);
+    if (auto json = ParseJson(line); json.is_object()) return Read<BundleIndex>(json);
   } catch (const JsonError&) {
   }
   throw NoBundleException("it is no bundle");

@@ -10,9 +10,9 @@ struct IVoice {
   virtual std::string Word() const = 0;
 };
 
-struct Voice : Object, virtual IVoice {
-  static void Describe(Description<Voice>& d) { d.Bases<IVoice>(); }
-  explicit Voice(std::string word) : Said(std::move(word)) { Log::Info(Said + " made"); }
+struct Soloist : Object, virtual IVoice {
+  static void Describe(Description<Soloist>& d) { d.Bases<IVoice>(); }
+  explicit Soloist(std::string word) : Said(std::move(word)) { Log::Info(Said + " made"); }
   std::string Word() const override { return Said; }
   void Dispose() override { Log::Info(Said + " disposed"); }
   std::string Said;
@@ -45,9 +45,9 @@ using ContainerTest = Testing::HostTest;
 
 TEST_F(ContainerTest, MakesAtStartInBindingOrderWhatIsNeededFirstAndDisposesBackwards) {
   Services().Bind<Choir>().AtStart();
-  Services().Bind<Voice>("unasked");
-  Services().Bind<Voice>("la").AsInterfaces().AtStart();
-  Services().Bind<Voice>("second").As<IVoice>().IfUnbound().AtStart();
+  Services().Bind<Soloist>("unasked");
+  Services().Bind<Soloist>("la").AsInterfaces().AtStart();
+  Services().Bind<Soloist>("second").As<IVoice>().IfUnbound().AtStart();
   Services().Start();
   auto choir = Services().Resolve<Choir>();
   Services().Dispose();
@@ -57,16 +57,16 @@ TEST_F(ContainerTest, MakesAtStartInBindingOrderWhatIsNeededFirstAndDisposesBack
 }
 
 TEST_F(ContainerTest, TheNearestBindingWinsAndAChildDisposesOnlyItsOwn) {
-  Services().Bind<Voice>("far").AsSelfAndInterfaces();
+  Services().Bind<Soloist>("far").AsSelfAndInterfaces();
   auto child = Make<Container>(&Services());
-  child->BindValue(Make<Voice>("near")).As<IVoice>();
+  child->BindValue(Make<Soloist>("near")).As<IVoice>();
   auto choir = child->Create(TypeInfo::Of<Choir>()).As<Choir>();
   EXPECT_EQ(choir->Singer->Word(), "near");
   EXPECT_EQ(choir->Maker.Get(), child.Get());
-  EXPECT_EQ(child->Resolve<Voice>()->Word(), "far");
+  EXPECT_EQ(child->Resolve<Soloist>()->Word(), "far");
   EXPECT_FALSE(child->TryResolve<Choir>());
 
-  child->Bind<Voice>("rival").As<IVoice>();
+  child->Bind<Soloist>("rival").As<IVoice>();
   EXPECT_THAT([&] { child->Resolve<IVoice>(); },
               ThrowsMessage<InvalidOperationException>(HasSubstr("are bound as Host.IVoice")));
   TakeLog();
@@ -77,7 +77,7 @@ TEST_F(ContainerTest, TheNearestBindingWinsAndAChildDisposesOnlyItsOwn) {
 TEST_F(ContainerTest, ServicesMayInjectOneAnotherAndAFailedOneIsNotKept) {
   Services().Bind<Hen>();
   Services().Bind<Egg>();
-  Services().Bind<Voice>("cluck").As<IVoice>();
+  Services().Bind<Soloist>("cluck").As<IVoice>();
   auto hen = Services().Resolve<Hen>();
   EXPECT_EQ(hen->Laid->Mother.Get(), hen.Get());
   EXPECT_THAT(TakeLog(), ElementsAre("cluck made", "base first"));

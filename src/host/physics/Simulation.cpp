@@ -10,7 +10,7 @@
 namespace Host {
 
 constexpr float Thinnest = 0.0005f;  // half the depth of a flat box
-constexpr float RestingSpeed = 0.02f, RestingSpin = 0.2f, SecondsToFallAsleep = 0.25f;
+constexpr float SleepySpeed = 0.02f, SleepySpin = 0.2f, SecondsToFallAsleep = 0.25f;
 constexpr float SpinDamping = 0.5f;
 constexpr int FewestSubsteps = 4, MostSubsteps = 64;
 
@@ -92,8 +92,8 @@ class Simulation::Solid {
       _shape.calculateLocalInertia(Mirrored.Mass, info.m_localInertia);
     info.m_startWorldTransform = center;
     info.m_angularDamping = SpinDamping;
-    info.m_linearSleepingThreshold = RestingSpeed;
-    info.m_angularSleepingThreshold = RestingSpin;
+    info.m_linearSleepingThreshold = SleepySpeed;
+    info.m_angularSleepingThreshold = SleepySpin;
 
     _body = std::make_unique<btRigidBody>(info);
     _body->setUserIndex(Mirrored.Layer.Number);

@@ -10,13 +10,13 @@ MATCHER_P(IsNear, expected, "") {
   return glm::length(arg - expected) < 1e-3f;
 }
 
-struct IMarker {
-  virtual ~IMarker() = default;
+struct IMilestone {
+  virtual ~IMilestone() = default;
 };
-struct Marker : Component, virtual IMarker {};
+struct Milestone : Component, virtual IMilestone {};
 
 struct SceneObjectTest : Testing::HostTest {
-  SceneObjectTest() { TypeRegistry::Add<Marker>(); }
+  SceneObjectTest() { TypeRegistry::Add<Milestone>(); }
   template <class T>
   static Lines Names(const std::vector<Ref<T>>& found) {
     Lines names;
@@ -68,19 +68,19 @@ TEST_F(SceneObjectTest, AnglesReadBackWithoutNoise) {
 
 TEST_F(SceneObjectTest, LookUpsGoDepthFirstAndAsFarAsAsked) {
   auto top = Spawn(R"({"name": "Top", "children": [
-    {"name": "Hidden", "active": false, "components": [{"type": "Host.Marker"}]},
-    {"name": "A", "components": [{"type": "Host.Marker"}], "children": [{"name": "A1", "components": [{"type": "Host.Marker"}]}]},
-    {"name": "B", "components": [{"type": "Host.Marker"}]}]})");
-  EXPECT_THAT(Names(top->GetAllBelow<IMarker>()), ElementsAre("A", "A1", "B"));
-  EXPECT_THAT(Names(top->GetAllBelow<IMarker>(Inactive::Included)), ElementsAre("Hidden", "A", "A1", "B"));
-  EXPECT_THAT(Names(Find("A1")->GetAllAbove<Marker>()), ElementsAre("A1", "A"));
+    {"name": "Hidden", "active": false, "components": [{"type": "Host.Milestone"}]},
+    {"name": "A", "components": [{"type": "Host.Milestone"}], "children": [{"name": "A1", "components": [{"type": "Host.Milestone"}]}]},
+    {"name": "B", "components": [{"type": "Host.Milestone"}]}]})");
+  EXPECT_THAT(Names(top->GetAllBelow<IMilestone>()), ElementsAre("A", "A1", "B"));
+  EXPECT_THAT(Names(top->GetAllBelow<IMilestone>(Inactive::Included)), ElementsAre("Hidden", "A", "A1", "B"));
+  EXPECT_THAT(Names(Find("A1")->GetAllAbove<Milestone>()), ElementsAre("A1", "A"));
   EXPECT_EQ(Find("A1")->Find("../../Hidden")->Path(), "Top/Hidden");
   EXPECT_FALSE(top->Find("A1"));
   EXPECT_FALSE(top->Find(".."));
 
   Find("A")->SetSiblingIndex(99);
-  Find("A1")->Get<Marker>()->Destroy();
-  EXPECT_THAT(Names(The<Scenes>().FindAll<Marker>()), ElementsAre("B", "A"));
+  Find("A1")->Get<Milestone>()->Destroy();
+  EXPECT_THAT(Names(The<Scenes>().FindAll<Milestone>()), ElementsAre("B", "A"));
 }
 
 TEST_F(SceneObjectTest, AChildCanBeSavedFromItsDestroyedParent) {

@@ -6,7 +6,7 @@
 
 namespace Host {
 
-static constexpr std::uintmax_t LargestFile = 256 << 20;
+static constexpr std::uintmax_t LargestSound = 256 << 20;
 
 Shared<AudioClip> AudioClip::Decode(std::string bytes, const std::string& name) {
   auto clip = Make<AudioClip>(std::make_shared<Recording>(std::move(bytes), name));
@@ -16,7 +16,7 @@ Shared<AudioClip> AudioClip::Decode(std::string bytes, const std::string& name) 
 
 Shared<AudioClip> AudioClip::Load(const Files::Path& file) {
   std::error_code unreadable;
-  if (std::filesystem::file_size(file, unreadable) > LargestFile && !unreadable)
+  if (std::filesystem::file_size(file, unreadable) > LargestSound && !unreadable)
     throw FormatException(Format("{0} is too long for a sound", file.string()));
   auto clip = The<BundleCache>().Holds(file) ? Decode(Files::Read(file), file.string())
                                              : Make<AudioClip>(std::make_shared<Recording>(file));

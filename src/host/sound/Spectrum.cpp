@@ -10,7 +10,7 @@
 
 namespace Host {
 
-static constexpr float Turn = 2 * std::numbers::pi_v<float>;
+static constexpr float FullTurn = 2 * std::numbers::pi_v<float>;
 
 // `at` runs from 0 to 1 over the samples.
 static float Weight(SpectrumWindow window, float at) {
@@ -18,11 +18,11 @@ static float Weight(SpectrumWindow window, float at) {
     case SpectrumWindow::Triangle:
       return 1 - std::abs(2 * at - 1);
     case SpectrumWindow::Hamming:
-      return 0.54f - 0.46f * std::cos(Turn * at);
+      return 0.54f - 0.46f * std::cos(FullTurn * at);
     case SpectrumWindow::Hann:
-      return 0.5f - 0.5f * std::cos(Turn * at);
+      return 0.5f - 0.5f * std::cos(FullTurn * at);
     case SpectrumWindow::Blackman:
-      return 0.42f - 0.5f * std::cos(Turn * at) + 0.08f * std::cos(2 * Turn * at);
+      return 0.42f - 0.5f * std::cos(FullTurn * at) + 0.08f * std::cos(2 * FullTurn * at);
     default:
       return 1;
   }
@@ -35,7 +35,7 @@ static void Transform(std::vector<std::complex<float>>& values) {
   for (std::size_t length = 1; length <= half; length *= 2) {
     for (std::size_t i = 0; i < half; ++i) {
       auto band = i % length;
-      auto odd = values[i + half] * std::polar(1.f, -Turn * band / (2 * length));
+      auto odd = values[i + half] * std::polar(1.f, -FullTurn * band / (2 * length));
       joined[2 * i - band] = values[i] + odd;
       joined[2 * i - band + length] = values[i] - odd;
     }

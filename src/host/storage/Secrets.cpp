@@ -9,18 +9,19 @@
 
 namespace Host {
 
-using Key = std::array<unsigned char, crypto_secretbox_KEYBYTES>;
+using SecretKey = std::array<unsigned char, crypto_secretbox_KEYBYTES>;
 static constexpr std::size_t NonceSize = crypto_secretbox_NONCEBYTES, SealSize = crypto_secretbox_MACBYTES;
 
 static unsigned char* BytesOf(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-static Key TheKey() {
+static SecretKey TheKey() {
   if (sodium_init() < 0) throw InvalidOperationException("The system has no source of entropy");
   const Files::Path seedFile = The<Application>().DataFolder / "secrets.key", machineFile = "/etc/machine-id";
   auto seed = Files::Exists(seedFile) ? Files::Read(seedFile) : "";
-  if (seed.size() != sizeof(Key)) Files::Replace(seedFile, seed = Entropy::Bytes(sizeof(Key)));  // a crash may empty it
+  if (seed.size() != sizeof(SecretKey))
+    Files::Replace(seedFile, seed = Entropy::Bytes(sizeof(SecretKey)));  // a crash may empty it
   if (Files::Exists(machineFile)) seed += Files::Read(machineFile);
-  Key key;
+  SecretKey key;
   crypto_generichash(key.data(), key.size(), BytesOf(seed), seed.size(), nullptr, 0);
   return key;
 }

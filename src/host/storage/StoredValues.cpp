@@ -5,7 +5,7 @@
 
 namespace Host {
 
-static constexpr std::size_t LargestFile = 4 << 20;
+static constexpr std::size_t LargestStore = 4 << 20;
 
 StoredValues::StoredValues(std::string_view fileName) : _file(The<Application>().DataFolder / fileName) {}
 
@@ -45,7 +45,7 @@ void StoredValues::Load() {
   if (std::filesystem::status(_file, isUnknown).type() == std::filesystem::file_type::not_found) return;
   try {
     auto bytes = Files::Read(_file);
-    if (bytes.size() > LargestFile) throw FormatException("It is too big");
+    if (bytes.size() > LargestStore) throw FormatException("It is too big");
     auto stored = ParseJson(FromFile(std::move(bytes)));
     if (!stored.is_object()) throw FormatException("It holds no keys");
     _values = std::move(stored);

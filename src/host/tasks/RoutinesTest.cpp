@@ -20,7 +20,7 @@ Routine Story(std::string name) {
   Log::Info(name + " ends");
 }
 
-Routine Follow(RoutineHandle other) {
+Routine Follower(RoutineHandle other) {
   co_yield other;
   Log::Info("follower goes on");
 }
@@ -51,7 +51,7 @@ TEST_F(RoutinesTest, StepsFromInsideTheCallToTheEnd) {
 
 TEST_F(RoutinesTest, PausingAndKillingReachWhatIsAwaitedButNotWhatWasStarted) {
   auto story = _routines.Run(Story("story"), "tag");
-  _routines.Run(Follow(story));
+  _routines.Run(Follower(story));
   EXPECT_EQ(_routines.Pause("tag"), 2);
   Step(10);
   EXPECT_EQ(_routines.Resume(story), 2);

@@ -12,7 +12,7 @@ namespace Host {
 static constexpr float MostRowsShown = 5.5f;  // the half tells that there are more
 static constexpr float Gap = 8;
 
-static constexpr std::string_view Caption = R"({
+static constexpr std::string_view StandardCaption = R"({
   "children": [
     {"name": "Text", "components": [{"type": "Host.RectTransform", "margin": [20, 0, 56, 0]}, {"type": "Host.Label"}]},
     {"name": "Arrow", "rotation": [0, 0, 45],
@@ -22,7 +22,7 @@ static constexpr std::string_view Caption = R"({
        {"components": [{"type": "Host.RectTransform", "anchor": "stretch-bottom", "size": [0, 4]}, {"type": "Host.Image"}]}]}],
   "components": [{"type": "Host.RectTransform"}]})";
 
-static constexpr std::string_view List = R"({
+static constexpr std::string_view StandardList = R"({
   "components": [{"type": "Host.Canvas", "sortingOrder": 30000}, {"type": "Host.CanvasRaycaster"}],
   "children": [
     {"name": "Outside",
@@ -59,7 +59,7 @@ void Dropdown::OnFieldsSet() {
 }
 
 void Dropdown::OnCreated() {
-  _caption = OwnPart(Owner(), "Caption", Caption);
+  _caption = OwnPart(Owner(), "Caption", StandardCaption);
   ShowCaption();
 }
 
@@ -101,7 +101,7 @@ void Dropdown::OnClick(Pointer&) {
 
 void Dropdown::Open() {
   if (IsOpen() || _options.empty()) return;
-  _list = OwnPart(Owner(), "List", List);
+  _list = OwnPart(Owner(), "List", StandardList);
   _list->Find("Outside")->Get<Button>()->Clicked.Add({this, &Dropdown::Close});
   PlacePanel(*_list->Find("Panel")->Get<RectTransform>());
   for (int i = 0; i < std::ssize(_options); ++i) AddRow(*_list->Find("Panel/Window/Rows"), i);

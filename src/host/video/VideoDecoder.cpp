@@ -9,7 +9,7 @@
 
 namespace Host {
 
-static constexpr double LongestSide = 1920;  // a bigger video is drawn smaller
+static constexpr double LongestVideoSide = 1920;  // a bigger video is drawn smaller
 static constexpr double SlowestSpeed = 0.01, FastestSpeed = 100;
 static constexpr std::uint32_t Opaque = 0xFF000000;
 
@@ -127,7 +127,7 @@ void VideoDecoder::Settle() {
   _status.IsSettled = true;
   if (!_status.IsOpen) {
     glm::dvec2 size{Number("dwidth"), Number("dheight")};
-    _size = size * LongestSide / std::max({size.x, size.y, LongestSide});
+    _size = size * LongestVideoSide / std::max({size.x, size.y, LongestVideoSide});
     _status.Length = Duration(Number("duration"));
     _status.IsOpen = _size.x > 0 && _size.y > 0 && _status.Length > 0s;
     if (!_status.IsOpen) _status.Failure = "it has no moving picture";

@@ -26,12 +26,14 @@ void BaseCharacterResolver::LoadFrom(Shared<AddressableLoadingFramework::Loaders
   LocateResources();
 }
 
-void BaseCharacterResolver::LocateResources() { GetCharacterLoader().PreloadResourceLocations<Template>().Forget(); }
+void BaseCharacterResolver::LocateResources() {
+  GetCharacterLoader().PreloadResourceLocations<Host::Template>().Forget();
+}
 
 Task<> BaseCharacterResolver::LoadAsset() {
-  Shared<Template> loaded;
+  Shared<Host::Template> loaded;
   try {
-    loaded = co_await GetCharacterLoader().Load<Template>(_addressableKey);
+    loaded = co_await GetCharacterLoader().Load<Host::Template>(_addressableKey);
   } catch (...) {
     Log::Exception(Error::Current());
     co_return;
@@ -39,7 +41,7 @@ Task<> BaseCharacterResolver::LoadAsset() {
   if (!IsDestroyed()) CreateCharacterInstance(loaded);
 }
 
-void BaseCharacterResolver::CreateCharacterInstance(const Shared<Template>& inMemoryAsset) {
+void BaseCharacterResolver::CreateCharacterInstance(const Shared<Host::Template>& inMemoryAsset) {
   _character = nullptr;
   if (auto earlier = std::exchange(_instancedCharacter, nullptr)) earlier->DestroyNow();
 

@@ -21,7 +21,7 @@ Interfaces::AnimationCallback Say(std::string text) {
   return [=](auto) { Log::Info(text); };
 }
 
-class AnimationSequencesTest : public Testing::HostTest {
+class AnimationSequencesTest : public Host::Testing::HostTest {
  protected:
   AnimationSequencesTest() {
     for (int i = 0; i < 2; ++i) Installers::AnimationSequencingInstaller::InstallBindings(Services());

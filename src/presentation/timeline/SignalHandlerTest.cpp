@@ -12,7 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-class SignalHandlerTest : public Testing::HostTest {
+class SignalHandlerTest : public Host::Testing::HostTest {
  protected:
   void Play(std::string_view tracks) {
     auto object = Spawn(Format(R"({{"components": [{{"type": "Ombrel.TimelineSignals.PauseReplaySignalHandler"}},

@@ -14,11 +14,11 @@ namespace {
 
 using testing::ElementsAre;
 
-class TracksTest : public Testing::HostTest {
+class TracksTest : public Host::Testing::HostTest {
  protected:
   TracksTest() {
-    AddContent("Short.wav", Testing::ToneFile(1s));
-    AddContent("Long.wav", Testing::ToneFile(2s));
+    AddContent("Short.wav", Host::Testing::ToneFile(1s));
+    AddContent("Long.wav", Host::Testing::ToneFile(2s));
     _actor = Spawn(R"({"name": "Actor", "position": [1, 2, 3], "components": [{"type": "Host.AudioSource"},
         {"type": "Host.ParticleEffect", "playsWhenEnabled": false}, {"type": "Host.Animator", "chart": {
          "parameters": {"Count": 0, "Wave": "Trigger"}, "states": {"Rest": {}, "Far": {"length": 4, "keys": {"scale": [[0, 3]]}}}}}]})");

@@ -11,7 +11,7 @@ namespace {
 using namespace Host;
 using namespace Host::Testing;
 using namespace Ombrel::Shell;
-using namespace testing;
+using testing::ElementsAre, testing::IsEmpty, testing::SizeIs;
 using Sounds = Ombrel::AudioService::AudioService;
 
 struct WrapUp : Ombrel::Testing::ShellTest {

@@ -8,12 +8,12 @@
 namespace Ombrel::Templates {
 using namespace Host;
 using AudioService::MixerGroupNames;
-using Self = ActivityControllerBase;
 
 constexpr auto _backgroundMusicKey = "node_background_music";
 constexpr auto _characterIntroSequenceKey = "CharacterIntro";
 
 void ActivityControllerBase::Describe(Description<ActivityControllerBase>& d) {
+  using Self = ActivityControllerBase;
   d.Bases<IActivityController>()
       .Field("_backgroundMusicVolumeLevel", &Self::_backgroundMusicVolumeLevel)
       .Inject(&Self::_diContainer, &Self::_activityTransitionService, &Self::_runtimeDataService,
@@ -61,7 +61,8 @@ Task<> ActivityControllerBase::LaunchActivity() {
                                                   .Loop = LoopType::SetPitch,
                                                   .Volume = _backgroundMusicVolumeLevel});
   co_await StartActivity();
-  _activityTransitionService->TriggerIntroAnimation(nullptr, Starting(&Self::FirstRoundTransitionOnComplete),
+  _activityTransitionService->TriggerIntroAnimation(nullptr,
+                                                    Starting(&ActivityControllerBase::FirstRoundTransitionOnComplete),
                                                     RootOf(CameraLayers::Cutscene), RootOf(CameraLayers::Transition));
 }
 
@@ -80,7 +81,7 @@ Task<> ActivityControllerBase::InitializeRound() {
     if (_roundController) _roundController->Destroy();
     _roundController = co_await WaitFor(_roundControllerFactory->Load(type), _running);
   }
-  _roundController->SetNextRound(Starting(&Self::DetermineNextDestination));
+  _roundController->SetNextRound(Starting(&ActivityControllerBase::DetermineNextDestination));
   co_await WaitFor(_roundController->Init(), _running);
 
   _characterResolver = _animatedCharactersService->GetCharacterResolver(GameLogicConstants::HostCharacterKey);
@@ -109,9 +110,9 @@ Task<> ActivityControllerBase::DetermineNextDestination() {
 
 void ActivityControllerBase::TriggerNextRound() {
   auto setUp = [self = Ref(this)] {
-    if (self) self->_setupNextRoundTask = self->RunOrCancel(&Self::SetupNextRound);
+    if (self) self->_setupNextRoundTask = self->RunOrCancel(&ActivityControllerBase::SetupNextRound);
   };
-  _activityTransitionService->TriggerTransitionAnimation(setUp, Starting(&Self::StartNextRound),
+  _activityTransitionService->TriggerTransitionAnimation(setUp, Starting(&ActivityControllerBase::StartNextRound),
                                                          RootOf(CameraLayers::Transition));
 }
 
@@ -131,7 +132,9 @@ Task<> ActivityControllerBase::TriggerDebugRetryRound() {
   return _roundController ? _roundController->RetryRound() : Task<>();
 }
 
-Task<> ActivityControllerBase::TriggerDebugNextRound() { return RunOrCancel(&Self::DetermineNextDestination); }
+Task<> ActivityControllerBase::TriggerDebugNextRound() {
+  return RunOrCancel(&ActivityControllerBase::DetermineNextDestination);
+}
 
 // The end
 
@@ -139,9 +142,9 @@ Task<> ActivityControllerBase::TriggerEndActivity() {
   co_await WaitFor(EndLastRound(), _running);
   co_await WaitFor(EndActivity(), _running);
   _beginTransitionOutEvent->RaiseEvent();
-  _activityTransitionService->TriggerOutroAnimation(Starting(&Self::ShowLoadingScreen),
-                                                    Starting(&Self::CompleteActivity), RootOf(CameraLayers::Cutscene),
-                                                    RootOf(CameraLayers::Transition));
+  _activityTransitionService->TriggerOutroAnimation(Starting(&ActivityControllerBase::ShowLoadingScreen),
+                                                    Starting(&ActivityControllerBase::CompleteActivity),
+                                                    RootOf(CameraLayers::Cutscene), RootOf(CameraLayers::Transition));
 }
 
 Task<> ActivityControllerBase::ShowLoadingScreen() { return _loadingScreenActions->ShowLoadingScreen(); }

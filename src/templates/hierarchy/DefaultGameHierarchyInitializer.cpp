@@ -9,9 +9,9 @@ namespace Ombrel::Templates {
 using namespace Host;
 using AddressableLoadingFramework::Resolvers::ImageSpriteResolver;
 using CameraUtilities::API::Interfaces::ITemplateCameraHandlerContainer;
-using Self = DefaultGameHierarchyInitializer;
 
 void DefaultGameHierarchyInitializer::Describe(Description<DefaultGameHierarchyInitializer>& d) {
+  using Self = DefaultGameHierarchyInitializer;
   d.Bases<IGameHierarchyInitializer>().Inject(
       &Self::_baseTemplateObjectsProvider, &Self::_keldraUIAudioService, &Self::_templateCameraUtilitiesProvider,
       &Self::_generalSettingsDeserializer, &Self::_stateContainer, &Self::_roundTrackerService, &Self::_themeService,
@@ -26,7 +26,7 @@ Task<> DefaultGameHierarchyInitializer::Initialize() {
 }
 
 void DefaultGameHierarchyInitializer::InitializeButtons() {
-  _beginTransitionOutEvent->Register({this, &Self::OnBeginTransitionOutEvent});
+  _beginTransitionOutEvent->Register({this, &DefaultGameHierarchyInitializer::OnBeginTransitionOutEvent});
 
   if (auto submit = FindButton(GameLogicConstants::SubmitButtonName)) {
     submit->Init();
@@ -36,7 +36,7 @@ void DefaultGameHierarchyInitializer::InitializeButtons() {
   }
   if ((_backButtonView = FindButton(GameLogicConstants::BackButtonName))) {
     _backButtonView->Init();
-    _backButtonView->OnSubmit().Add({this, &Self::OnBackButtonPressed});
+    _backButtonView->OnSubmit().Add({this, &DefaultGameHierarchyInitializer::OnBackButtonPressed});
   }
   if (auto replay = FindButton(GameLogicConstants::GlobalReplayButtonName)) {
     replay->Init();
@@ -73,9 +73,9 @@ Task<> DefaultGameHierarchyInitializer::OnBackButtonPressed(ButtonView::Sender, 
 }
 
 void DefaultGameHierarchyInitializer::OnBeginTransitionOutEvent() {
-  _beginTransitionOutEvent->DeRegister({this, &Self::OnBeginTransitionOutEvent});
+  _beginTransitionOutEvent->DeRegister({this, &DefaultGameHierarchyInitializer::OnBeginTransitionOutEvent});
   if (!_backButtonView) return;
-  _backButtonView->OnSubmit().Remove({this, &Self::OnBackButtonPressed});
+  _backButtonView->OnSubmit().Remove({this, &DefaultGameHierarchyInitializer::OnBackButtonPressed});
   _backButtonView->ToggleVisibility(false);
 }
 

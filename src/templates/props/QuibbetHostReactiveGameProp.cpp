@@ -6,7 +6,6 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = QuibbetHostReactiveGameProp;
 
 constexpr auto CompletionMethod = "OnAnimationComplete";
 constexpr Duration BetweenIdleBreaks = 15s;
@@ -15,8 +14,8 @@ static bool Holds(std::string_view text, std::string_view part) { return text.fi
 
 void QuibbetHostReactiveGameProp::Describe(Description<QuibbetHostReactiveGameProp>& d) {
   d.Bases<IReactiveGameProp>()
-      .Method(CompletionMethod, &Self::OnAnimationComplete)
-      .Inject(&Self::_templatesAudioService);
+      .Method(CompletionMethod, &QuibbetHostReactiveGameProp::OnAnimationComplete)
+      .Inject(&QuibbetHostReactiveGameProp::_templatesAudioService);
 }
 
 Task<> QuibbetHostReactiveGameProp::Initialize() {

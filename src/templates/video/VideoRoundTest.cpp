@@ -14,8 +14,8 @@ using namespace Ombrel::Templates;
 using namespace testing;
 
 // A question that the test answers, with the feedback that its settings author.
-struct Quiz final : RoundController<> {
-  static void Describe(Description<Quiz>& d) { d.Name("Quiz").Bases<RoundController>(); }
+struct Riddle final : RoundController<> {
+  static void Describe(Description<Riddle>& d) { d.Name("Riddle").Bases<RoundController>(); }
 
   void Answer(bool isCorrect) { isCorrect ? InvokeNextRoundEvent() : InvokeRetryCurrentRoundEvent(); }
 
@@ -33,8 +33,8 @@ struct Quiz final : RoundController<> {
 
 struct VideoRound : Ombrel::Testing::TemplateTest {
   VideoRound() {
-    TypeRegistry::Add<Quiz>();
-    AddContent("Quiz.template.json", R"({"components": [{"type": "Quiz"}]})");
+    TypeRegistry::Add<Riddle>();
+    AddContent("Riddle.template.json", R"({"components": [{"type": "Riddle"}]})");
   }
 
   static Json Video(const std::string& address, const char* settings = R"({"PlayOnRoundStart": true})") {
@@ -48,7 +48,7 @@ struct VideoRound : Ombrel::Testing::TemplateTest {
 
   TestServer Server;
   const std::string Intro = Server.Serve("/films/intro.mp4", {.Body = Files::Read(TestVideo())});
-  const Json Question = ParseJson(R"({"RoundControllerType": "Quiz", "Widgets": [], "WrongAnswerFeedback": [
+  const Json Question = ParseJson(R"({"RoundControllerType": "Riddle", "Widgets": [], "WrongAnswerFeedback": [
     {"WAFContainer": [{"dataArray": [{"waf": [{"WAFType": "GlobalVO"}, {"WAFType": "GlobalVO"}]}]}]}]})");
 };
 
@@ -57,7 +57,7 @@ TEST_F(VideoRound, BetweenTwoQuestionsItIsWatchedButNeitherCountedNorScored) {
   EXPECT_EQ(
       std::ranges::count_if(Find("RoundTracker/Bar/Icons")->Children(), [](auto& icon) { return icon->IsActive(); }),
       2);
-  auto first = Shown<Quiz>();
+  auto first = Shown<Riddle>();
   first->Answer(false);
   StepUntil([&] { return first->Retries == 1; });
   first->Answer(false);
@@ -65,7 +65,7 @@ TEST_F(VideoRound, BetweenTwoQuestionsItIsWatchedButNeitherCountedNorScored) {
   WaitForReports("activity.round.start", 2);
   EXPECT_FALSE(The<Scenes>().Find<VideoSource>(Inactive::Included));
   WaitForTurn();
-  Shown<Quiz>()->Answer(true);
+  Shown<Riddle>()->Answer(true);
   WaitForTheEnd();
 
   auto start = Reports("video.start").at(0);

@@ -4,9 +4,9 @@ namespace Ombrel::Templates {
 using namespace Host;
 using Reading::Manipulatives::IManipulativeObject;
 using Reading::Manipulatives::ManipulativeListener;
-using Self = FeedbackWorkspaceBase;
 
 void FeedbackWorkspaceBase::Describe(Description<FeedbackWorkspaceBase>& d) {
+  using Self = FeedbackWorkspaceBase;
   d.Bases<WorkspaceControllerBase>()
       .Inject(&Self::_gameBlockEvent, &Self::_dragAndDropService, &Self::_manipulativeRegistrationService,
               &Self::_cameraUtilitiesProvider, &Self::_audioService, &Self::_runtimeDataService)
@@ -59,7 +59,7 @@ Task<> FeedbackWorkspaceBase::Deinit() {
 }
 
 void FeedbackWorkspaceBase::LetGoOfInput() {
-  _gameBlockEvent->DeRegister({this, &Self::OnGameBlockEvent});
+  _gameBlockEvent->DeRegister({this, &FeedbackWorkspaceBase::OnGameBlockEvent});
   for (auto& layer : std::exchange(_raycasterLayers, {}))
     _cameraUtilitiesProvider->RemoveAllPhysicsRaycastersFromCameraByLayer(layer);
   if (auto dragParent = std::exchange(_dragParent, nullptr)) {

@@ -2,11 +2,11 @@
 
 namespace Ombrel::Templates {
 using namespace Host;
-using Self = WrapUpScreenManager;
 
 constexpr auto BaseWrapUpScreenName = "BaseWrapUpScreenPrefab";
 
 void WrapUpScreenManager::Describe(Description<WrapUpScreenManager>& d) {
+  using Self = WrapUpScreenManager;
   d.Bases<ActivityState>().Inject(&Self::_stateLoaderActions, &Self::_audioService, &Self::_addressableLoader,
                                   &Self::_sceneObjectFactory);
 }
@@ -18,8 +18,8 @@ Task<> WrapUpScreenManager::Initialize() {
 Task<> WrapUpScreenManager::LoadScreen() {
   auto objectTemplate = co_await WaitFor(_addressableLoader->LoadAssetAsync<Template>(BaseWrapUpScreenName), _lifetime);
   auto screen = _sceneObjectFactory->Create(objectTemplate, Owner().Parent())->Get<WrapUpScreenController>();
-  screen->Continue.Add({this, &Self::OnContinue});
-  screen->Retry.Add({this, &Self::OnRetry});
+  screen->Continue.Add({this, &WrapUpScreenManager::OnContinue});
+  screen->Retry.Add({this, &WrapUpScreenManager::OnRetry});
   co_await screen->Init();
   _wrapUpScreenController = screen;
 }

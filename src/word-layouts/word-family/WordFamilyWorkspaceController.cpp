@@ -8,15 +8,15 @@ using namespace Host;
 using namespace Templates;
 using namespace Tile;
 using Keys = WordFamilyGlobalAudioAddressableKeys;
-using Self = WordFamilyWorkspaceController;
 
 void WordFamilyWorkspaceController::Describe(Description<WordFamilyWorkspaceController>& d) {
-  d.Bases<FeedbackWorkspace<WordFamilyWorkspaceData>>().Field("_view", &Self::_view);
+  d.Bases<FeedbackWorkspace<WordFamilyWorkspaceData>>().Field("_view", &WordFamilyWorkspaceController::_view);
 }
 
 // Setting up
 
 Task<> WordFamilyWorkspaceController::OnInit() {
+  using Self = WordFamilyWorkspaceController;
   WordFamilyViewSetup::SetupAnswers(Data);
   _view->OnInit(Data);
   AddRaycaster(CameraLayers::Activity3DPerspective, PhysicsRaycasterType::Raycaster3D);
@@ -43,8 +43,8 @@ Task<> WordFamilyWorkspaceController::OnInit() {
 }
 
 Task<> WordFamilyWorkspaceController::OnDeinit() {
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
-  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &Self::OnReturnedHome});
+  _dragAndDropService->UnregisterInputChangedCallback({this, &WordFamilyWorkspaceController::OnViewInputChange});
+  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &WordFamilyWorkspaceController::OnReturnedHome});
   co_return;
 }
 

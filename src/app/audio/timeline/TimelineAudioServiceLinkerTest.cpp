@@ -9,7 +9,7 @@ namespace {
 
 using namespace Host;
 
-struct TimelineAudioServiceLinkerTest : Testing::HostTest {
+struct TimelineAudioServiceLinkerTest : Host::Testing::HostTest {
   TimelineAudioServiceLinkerTest() {
     The<Resources>().AddFolders(BuiltInContent());
     Services().Bind<AudioService>();

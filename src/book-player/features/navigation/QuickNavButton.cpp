@@ -8,13 +8,13 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = QuickNavButton;
 
 constexpr std::size_t _maxThumbnailsBeforeRequiringScrolling = 12;
-constexpr Duration _animTime = 0.5s;
+constexpr Duration PanelTime = 0.5s;
 constexpr float _blackFadeAlpha = 0.5f;
 
-void QuickNavButton::Describe(Description<Self>& d) {
+void QuickNavButton::Describe(Description<QuickNavButton>& d) {
+  using Self = QuickNavButton;
   d.Bases<InteractablePageFeature>()
       .Field("_closeButton", &Self::_closeButton)
       .Field("_blackFade", &Self::_blackFade)
@@ -29,6 +29,7 @@ void QuickNavButton::Describe(Description<Self>& d) {
 }
 
 Task<> QuickNavButton::Initialize() {
+  using Self = QuickNavButton;
   _button->Clicked.Add({this, &Self::OnClickQuickNavButton});
   _button->SetInteractable(_isOwnedByQuiz);
   _closeButton->Clicked.Add({this, &Self::OnClickBackToPageButton});
@@ -118,13 +119,13 @@ Task<> QuickNavButton::RemindUserOfButton() {
   Dim(true);
   _isRevealed = true;
   ToggleInteractivity(false);
-  FadeButton(1, _animTime).Forget();
+  FadeButton(1, PanelTime).Forget();
 
   Task<> reminder = PlayUntilDone(_audioService, _quickNavReminderClip, _lifetime);
   while (!reminder.IsDone()) {
     co_await Delay(500ms, _lifetime);
     if (reminder.IsDone()) break;
-    co_await TweenAnimationExtensions::PopOpen(_button->Owner(), Vector3(1), 1.2f, _animTime).Done(_lifetime);
+    co_await TweenAnimationExtensions::PopOpen(_button->Owner(), Vector3(1), 1.2f, PanelTime).Done(_lifetime);
   }
   ToggleInteractivity(true);
   Dim(false);
@@ -167,26 +168,26 @@ Task<> QuickNavButton::HighlightThumbnail(int pageId, Duration duration) {
   auto list = _scrollView->Content();
   float end = std::max(list->Height() - _scrollView->Viewport().Height(), 0.f);
   float target = std::clamp(list->AnchoredPosition().y - aboveMiddle, 0.f, end);
-  co_await Tweens::MoveRect(list, Axis::Vertical, target, _animTime).With(Ease::InOutQuad).Done(_lifetime);
+  co_await Tweens::MoveRect(list, Axis::Vertical, target, PanelTime).With(Ease::InOutQuad).Done(_lifetime);
 
   thumbnail->ToggleHighlight(true);
   co_await Delay(duration, _lifetime);
   thumbnail->ToggleHighlight(false);
 }
 
-Self::Thumbnail QuickNavButton::FindThumbnail(int pageId) const {
+QuickNavButton::Thumbnail QuickNavButton::FindThumbnail(int pageId) const {
   for (auto& thumbnail : _thumbnails)
     if (thumbnail->PageId() == pageId) return thumbnail;
   return nullptr;
 }
 
 void QuickNavButton::Dim(bool isDimmed) {
-  Tweens::Fade(_blackFade, isDimmed ? _blackFadeAlpha : 0, _animTime);
+  Tweens::Fade(_blackFade, isDimmed ? _blackFadeAlpha : 0, PanelTime);
   _blackFade->SetCatchesPointers(isDimmed);
 }
 
 void QuickNavButton::FadeCloseButton(bool isShown) {
-  Tweens::Fade(_closeButton->TargetGraphic(), isShown ? 1 : 0, _animTime);
+  Tweens::Fade(_closeButton->TargetGraphic(), isShown ? 1 : 0, PanelTime);
 }
 
 void QuickNavButton::UnlockPanel(bool isUnlocked) {
@@ -195,7 +196,7 @@ void QuickNavButton::UnlockPanel(bool isUnlocked) {
 }
 
 Task<> QuickNavButton::SlidePanel(float toY) {
-  return Tweens::MoveRect(_quickNavPanelContainer, Axis::Vertical, toY, _animTime).Done(_lifetime);
+  return Tweens::MoveRect(_quickNavPanelContainer, Axis::Vertical, toY, PanelTime).Done(_lifetime);
 }
 
 // A page in the panel
@@ -222,8 +223,8 @@ Task<Shared<Page>> QuickNavButton::OpenPage(int pageId, bool autoReadPage) {
 
   FadeCloseButton(false);
   if (_activeThumbnail) co_await WaitFor(_activeThumbnail->ToggleIcon(false), _lifetime);
-  Tweens::Scale(view, 1, _animTime);
-  co_await Tweens::MoveRect(_pageViewContainer, {0, 0}, _animTime).Done(_lifetime);
+  Tweens::Scale(view, 1, PanelTime);
+  co_await Tweens::MoveRect(_pageViewContainer, {0, 0}, PanelTime).Done(_lifetime);
   if (autoReadPage && _activePage) {
     ToggleInteractivity(true);
     _activePage->Run().Forget();
@@ -238,8 +239,8 @@ Task<> QuickNavButton::ClosePage(bool allowInteractions) {
   _scrollView->SetEnabled(allowInteractions);
   _activePage->Cancel();
 
-  Tweens::Scale(_pageViewContainer->Owner(), ThumbnailScale(), _animTime);
-  co_await Tweens::Move(_pageViewContainer->Owner(), ThumbnailPosition(), _animTime).Done(_lifetime);
+  Tweens::Scale(_pageViewContainer->Owner(), ThumbnailScale(), PanelTime);
+  co_await Tweens::Move(_pageViewContainer->Owner(), ThumbnailPosition(), PanelTime).Done(_lifetime);
   co_await PutPageAway();
   UnlockPanel(allowInteractions);
   ToggleInteractivity(allowInteractions);

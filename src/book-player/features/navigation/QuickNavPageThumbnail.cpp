@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _fadeTime = 0.2s;
+constexpr Duration IconFadeTime = 0.2s;
 
 void QuickNavPageThumbnail::Describe(Description<QuickNavPageThumbnail>& d) {
   using Self = QuickNavPageThumbnail;
@@ -41,7 +41,7 @@ void QuickNavPageThumbnail::SetPageNumber(int pageId, std::string thumbnailAddre
 }
 
 Task<> QuickNavPageThumbnail::ToggleIcon(bool isVisible) {
-  return Tweens::Fade(_icon, isVisible ? 1 : 0, _fadeTime).Done();
+  return Tweens::Fade(_icon, isVisible ? 1 : 0, IconFadeTime).Done();
 }
 
 void QuickNavPageThumbnail::ToggleHighlight(bool isSelected) {

@@ -10,7 +10,6 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 using namespace TimelineSignals;
-using Self = TeachingMomentContent;
 
 constexpr auto _continueButtonName = "ContinueButton", _replayButtonName = "ReplayButton";
 constexpr auto _finishButtonName = "FinishButton", _backButtonName = "BackButton";
@@ -19,8 +18,8 @@ constexpr auto _progressIndicatorFilledName = "Filled", _progressIndicatorContai
 constexpr int _maxPlays = 3;
 constexpr float ProgressIndicatorWidth = 1000;
 
-void TeachingMomentContent::Describe(Description<Self>& d) {
-  d.Field("_webFormLinkerReferences", &Self::_webFormLinkerReferences);
+void TeachingMomentContent::Describe(Description<TeachingMomentContent>& d) {
+  d.Field("_webFormLinkerReferences", &TeachingMomentContent::_webFormLinkerReferences);
 }
 
 // Setting up
@@ -35,6 +34,7 @@ std::vector<Ref<T>> TeachingMomentContent::FindObjectsByName(const std::string& 
 }
 
 void TeachingMomentContent::Initialize() {
+  using Self = TeachingMomentContent;
   _playableDirector = Owner().GetBelow<TimelinePlayer>();
   if (!_playableDirector) {
     Log::Error("Missing PlayableDirector as child of {0}", Owner().Name());
@@ -58,7 +58,7 @@ void TeachingMomentContent::SetupTimeline() {
   _playableDirector->AutoPlay = false;
   _playableDirector->AtEnd = AtEnd::Hold;
   _playableDirector->Stop();
-  object.GetOrAdd<OnCompleteSignalHandler>()->SignalListener.Add({this, &Self::OnTimelineComplete});
+  object.GetOrAdd<OnCompleteSignalHandler>()->SignalListener.Add({this, &TeachingMomentContent::OnTimelineComplete});
   object.GetOrAdd<PauseReplaySignalHandler>()->SignalListener = [self = Ref(this)] {
     return self->WaitUntilContinueButtonTapped();
   };
@@ -101,7 +101,7 @@ std::vector<Duration> TeachingMomentContent::GetPausePoints() const {
 }
 
 // They pop from their middle, so their pivot goes there.
-Self::Buttons TeachingMomentContent::SetupButtons(const std::string& buttonName, Callback<> onClick) {
+TeachingMomentContent::Buttons TeachingMomentContent::SetupButtons(const std::string& buttonName, Callback<> onClick) {
   Buttons buttons = FindObjectsByName<Button>(buttonName, "Button");
   for (auto& button : buttons) {
     button->Clicked.Clear();

@@ -9,12 +9,12 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = VideoThinkAloud;
 
 constexpr Duration _videoScaleSpeed = 0.7s;
 constexpr float _dimmingAlpha = 0.6f;
 
-void VideoThinkAloud::Describe(Description<Self>& d) {
+void VideoThinkAloud::Describe(Description<VideoThinkAloud>& d) {
+  using Self = VideoThinkAloud;
   d.Bases<ThinkAloud>()
       .Field("_backgroundPanel", &Self::_backgroundPanel)
       .Field("_videoPath", &Self::_videoPath)
@@ -53,8 +53,8 @@ Task<> VideoThinkAloud::OpenVideo(bool canSkip) {
           {.CanPauseByTapping = true, .HasSkipButton = canSkip, .PlayOnVideoSet = true, .ShouldAnimateOnToggle = true},
           frame),
       _lifetime);
-  _embeddedVideoPlayer->AddOnCompletedCallback({this, &Self::OnVideoCompleted});
-  _embeddedVideoPlayer->AddOnSkippedCallback({this, &Self::OnClickSkipButton});
+  _embeddedVideoPlayer->AddOnCompletedCallback({this, &VideoThinkAloud::OnVideoCompleted});
+  _embeddedVideoPlayer->AddOnSkippedCallback({this, &VideoThinkAloud::OnClickSkipButton});
   _bookAnalyticsService->VideoStart(_videoPath, _videoPath, url, 0);
   SetVideoUrlOrSkip(_embeddedVideoPlayer, url, _lifetime).Forget();
 }

@@ -9,8 +9,8 @@ namespace Ombrel::TemplatesBookPlayer {
 using namespace Host;
 using namespace TweenAnimationExtensions;
 
-constexpr float _dimmingAlpha = 0.6f, Bulge = 1.1f;
-constexpr Duration _animTime = 0.32s;
+constexpr float PopOverDimming = 0.6f, Bulge = 1.1f;
+constexpr Duration PopOverTime = 0.32s;
 
 void VocabPopOverContent::Describe(Description<VocabPopOverContent>& d) {
   using Self = VocabPopOverContent;
@@ -40,7 +40,7 @@ Task<> VocabPopOverContent::StartTask() {
   co_await PageFeature::StartTask();
   CancelToken token = CancellationToken;
   SetOpen(true);
-  co_await PopOpen(_popUp->Owner(), Vector3(1), Bulge, _animTime).Done(_lifetime);
+  co_await PopOpen(_popUp->Owner(), Vector3(1), Bulge, PopOverTime).Done(_lifetime);
   _soundplayInstance = co_await StartSound(_audioService, _audioClip, token);
   if (token.IsCancelled()) co_return;
   _dimmingBackground->SetInteractable(true);
@@ -65,7 +65,7 @@ Task<> VocabPopOverContent::Cancel() {
 Task<> VocabPopOverContent::EndTask() {
   if (std::exchange(_isClosing, true)) co_return;
   _dimmingBackground->SetInteractable(false);
-  co_await PopClose(_popUp->Owner(), Bulge, _animTime).Done(_lifetime);
+  co_await PopClose(_popUp->Owner(), Bulge, PopOverTime).Done(_lifetime);
   _soundplayInstance.Stop();
   SetOpen(false);
   _isClosing = false;
@@ -74,7 +74,7 @@ Task<> VocabPopOverContent::EndTask() {
 
 void VocabPopOverContent::SetOpen(bool isOpen) {
   auto background = _dimmingBackground->TargetGraphic();
-  Tweens::Fade(background, isOpen ? _dimmingAlpha : 0, _animTime);
+  Tweens::Fade(background, isOpen ? PopOverDimming : 0, PopOverTime);
   background->SetCatchesPointers(isOpen);
   _popUp->SetCatchesPointers(isOpen);
   _interactableHandler->CanCheckInteraction = isOpen;

@@ -6,9 +6,9 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = EmbeddedMultipleChoiceOption;
 
-void EmbeddedMultipleChoiceOption::Describe(Description<Self>& d) {
+void EmbeddedMultipleChoiceOption::Describe(Description<EmbeddedMultipleChoiceOption>& d) {
+  using Self = EmbeddedMultipleChoiceOption;
   d.Bases<AnswerOption>()
       .Field("_defaultImages", &Self::_defaultImages)
       .Field("_selectedImages", &Self::_selectedImages)
@@ -18,7 +18,7 @@ void EmbeddedMultipleChoiceOption::Describe(Description<Self>& d) {
 
 void EmbeddedMultipleChoiceOption::Setup(bool isCorrectAnswer, ClipReference audioClipReference,
                                          ClipReference wafAudioClipReference,
-                                         const std::vector<Ref<Self>>& additionalHighlights) {
+                                         const std::vector<Ref<EmbeddedMultipleChoiceOption>>& additionalHighlights) {
   _isCorrectAnswer = isCorrectAnswer;
   _audioClip = std::move(audioClipReference);
   _wafAudioClip = std::move(wafAudioClipReference);

@@ -6,13 +6,13 @@
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-using Self = TopicAndRetellQuestion;
 
 constexpr Vector2 _leftPanelOffScreenPos{-900, 0}, _leftPanelOnScreenPos{0, 0};
 constexpr Vector2 _rightPanelOffScreenPos{0, 900}, _rightPanelOnScreenPos{0, 0};
 constexpr float _maxQuestionTextWidth = 600;
 
-void TopicAndRetellQuestion::Describe(Description<Self>& d) {
+void TopicAndRetellQuestion::Describe(Description<TopicAndRetellQuestion>& d) {
+  using Self = TopicAndRetellQuestion;
   d.Bases<QuizQuestion>()
       .Field("_sidePanel", &Self::_sidePanel)
       .Field("_zelviAndQuestionButton", &Self::_zelviAndQuestionButton)
@@ -36,7 +36,7 @@ void TopicAndRetellQuestion::Setup() {
   _dropzonePanel->Owner().SetActive(false);
   _dropzonePanel->SetAnchoredPosition(_rightPanelOffScreenPos);
   _celebratoryZelvi->SetAlpha(0);
-  _zelviAndQuestionButton->Clicked.Add({this, &Self::OnQuestionTextClick});
+  _zelviAndQuestionButton->Clicked.Add({this, &TopicAndRetellQuestion::OnQuestionTextClick});
 }
 
 Task<> TopicAndRetellQuestion::StartQuestion() {
@@ -47,7 +47,7 @@ Task<> TopicAndRetellQuestion::StartQuestion() {
   co_await SetTopUI(false, true);
   ToggleButton(SharedReferences->ZelviButton(), false, false);
   quickNav->ToggleMainButton(false, true);
-  quickNav->OnTapToOpen.Add({this, &Self::InterruptVO});
+  quickNav->OnTapToOpen.Add({this, &TopicAndRetellQuestion::InterruptVO});
   _zelviAndQuestionButton->SetInteractable(false);
   RectTransform->SetAnchoredPosition({0, 0});
   co_await AnimateOnScreen();
@@ -55,7 +55,7 @@ Task<> TopicAndRetellQuestion::StartQuestion() {
   co_await RunSubQuestion(&_topicSubQuestion);
   for (std::size_t i = 0; i < _detailSubQuestions.size(); ++i) co_await RunSubQuestion(&_detailSubQuestions[i]);
 
-  quickNav->OnTapToOpen.Remove({this, &Self::InterruptVO});
+  quickNav->OnTapToOpen.Remove({this, &TopicAndRetellQuestion::InterruptVO});
   quickNav->ToggleMainButton(false, true);
   ShouldGoToEndQuestion = true;
 }
@@ -121,8 +121,8 @@ void TopicAndRetellQuestion::DealCards() {
   The<Chance>().Shuffle(Cards());
   for (auto& card : Cards()) {
     card->Owner().SetParent(_answerOptionsContainer->Owner());
-    card->Initialize(AudioService, {this, &Self::HandleAnswerSelectionClicked}, didDrop,
-                     {this, &Self::HandleSubmitAnswer});
+    card->Initialize(AudioService, {this, &TopicAndRetellQuestion::HandleAnswerSelectionClicked}, didDrop,
+                     {this, &TopicAndRetellQuestion::HandleSubmitAnswer});
   }
   LayOutAnswerBank();
 }

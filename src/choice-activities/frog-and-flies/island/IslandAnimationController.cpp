@@ -3,12 +3,12 @@
 namespace Ombrel::Toadsnack {
 using namespace Host;
 using enum FrogSoundAddresses;
-using Self = IslandAnimationController;
 
 constexpr const char* LookTriggers[] = {"SelectTop", "SelectMid", "SelectLow"};
 constexpr auto IdleClosedState = "IdleClosed";
 
-void IslandAnimationController::Describe(Description<Self>& d) {
+void IslandAnimationController::Describe(Description<IslandAnimationController>& d) {
+  using Self = IslandAnimationController;
   d.Field("_frogAnimator", &Self::_frogAnimator)
       .Field("_frogAnimationEvents", &Self::_frogAnimationEvents)
       .Field("_flyAnimators", &Self::_flyAnimators)

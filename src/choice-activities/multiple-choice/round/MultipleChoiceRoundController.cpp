@@ -5,10 +5,9 @@
 namespace Ombrel::MultipleChoice {
 using namespace Host;
 using namespace Templates;
-using Self = MultipleChoiceRoundController;
 
-void MultipleChoiceRoundController::Describe(Description<Self>& d) {
-  d.Bases<WorkspaceRoundController>().Field("_workspaceTransform", &Self::_workspaceTransform);
+void MultipleChoiceRoundController::Describe(Description<MultipleChoiceRoundController>& d) {
+  d.Bases<WorkspaceRoundController>().Field("_workspaceTransform", &MultipleChoiceRoundController::_workspaceTransform);
 }
 
 RoundRules MultipleChoiceRoundController::Rules() const {
@@ -28,7 +27,8 @@ Task<> MultipleChoiceRoundController::OnInit() {
   co_await AddWidgetsToTemplate(_workspaceTransform);
   _multipleChoiceWidgetController = _workspaceController.As<IMultipleChoiceWidgetController>();
   if (_multipleChoiceWidgetController)
-    _multipleChoiceWidgetController->InteruptPromptVOEvent().Add({this, &Self::InterruptPrompt});
+    _multipleChoiceWidgetController->InteruptPromptVOEvent().Add(
+        {this, &MultipleChoiceRoundController::InterruptPrompt});
   AddRaycaster();
 }
 

@@ -11,7 +11,6 @@ namespace Ombrel::MultipleChoice {
 using namespace Host;
 using namespace AnimatedCharacters::Directors;
 using namespace Reading::TileService;
-using Self = MultipleChoiceTextSelectWorkspaceController;
 using Keys = GlobalAudioAddressableKeys;
 using Templates::SoundEffect;
 
@@ -34,15 +33,17 @@ void MultipleChoiceTextSelectData::Describe(Description<MultipleChoiceTextSelect
       .Field("WrongAnswerFeedbackThreeAudioAddressableKey", &Data::WrongAnswerFeedbackThreeAudioAddressableKey);
 }
 
-void Self::Describe(Description<Self>& d) {
+void MultipleChoiceTextSelectWorkspaceController::Describe(
+    Description<MultipleChoiceTextSelectWorkspaceController>& d) {
   d.Bases<WithWidgetData>()
-      .Field("_multipleChoiceWidgetLayoutManager", &Self::_multipleChoiceWidgetLayoutManager)
-      .Inject(&Self::_tileFactory);
+      .Field("_multipleChoiceWidgetLayoutManager",
+             &MultipleChoiceTextSelectWorkspaceController::_multipleChoiceWidgetLayoutManager)
+      .Inject(&MultipleChoiceTextSelectWorkspaceController::_tileFactory);
 }
 
 // The tiles
 
-Task<> Self::OnInit() {
+Task<> MultipleChoiceTextSelectWorkspaceController::OnInit() {
   if (!Data.CorrectAnswer || !Data.Distractors)
     throw ArgumentException(R"(A text-select workspace needs "CorrectAnswer" and "Distractors")");
   WatchInput();
@@ -56,7 +57,7 @@ Task<> Self::OnInit() {
   co_await Await(WhenAll(tiles));
 }
 
-Task<> Self::AddChoice(std::string text, bool isCorrect) {
+Task<> MultipleChoiceTextSelectWorkspaceController::AddChoice(std::string text, bool isCorrect) {
   auto data = Make<TileData>(text);
   data->TileMaterialColor = Data.TileColor;
   data->PhonemeType = Reading::Phonemes::PhonemeSettings::GetPhonemeTypeFromText(text);
@@ -65,39 +66,41 @@ Task<> Self::AddChoice(std::string text, bool isCorrect) {
   _choices.push_back({text, isCorrect, tile});
   _multipleChoiceWidgetLayoutManager->PlaceItemOntoWorkspace(tile->Owner());
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Owner().Layer().Name(), tile->Owner());
-  AddTapTarget(tile->Owner(), {this, &Self::OnSelect});
+  AddTapTarget(tile->Owner(), {this, &MultipleChoiceTextSelectWorkspaceController::OnSelect});
 }
 
-void Self::Choice::SetSelected(bool isSelected) {
+void MultipleChoiceTextSelectWorkspaceController::Choice::SetSelected(bool isSelected) {
   using enum TilesAnimationType;
   if (std::exchange(IsSelected, isSelected) == isSelected) return;
   ManipulativeTile->PlayAnimation(isSelected ? PersistentSelectNoJump : Idle).Forget();
 }
 
-void Self::OnSelect(Ref<SceneObject> tile) {
+void MultipleChoiceTextSelectWorkspaceController::OnSelect(Ref<SceneObject> tile) {
   for (auto& choice : _choices)
     if (choice.ManipulativeTile->SceneObject() == tile) choice.SetSelected(!choice.IsSelected);
   InvokeOnInputChange();
 }
 
-void Self::ResetSelections() {
+void MultipleChoiceTextSelectWorkspaceController::ResetSelections() {
   for (auto& choice : _choices) choice.SetSelected(false);
 }
 
-Task<> Self::OnReset() {
+Task<> MultipleChoiceTextSelectWorkspaceController::OnReset() {
   ResetSelections();
   co_return;
 }
 
 // The answer
 
-bool Self::IsInputValid() { return std::ranges::any_of(_choices, &Choice::IsSelected); }
+bool MultipleChoiceTextSelectWorkspaceController::IsInputValid() {
+  return std::ranges::any_of(_choices, &Choice::IsSelected);
+}
 
-bool Self::IsCorrect() {
+bool MultipleChoiceTextSelectWorkspaceController::IsCorrect() {
   return std::ranges::all_of(_choices, [](auto& choice) { return choice.IsSelected == choice.IsCorrect; });
 }
 
-Task<> Self::OnHighlightCorrectAnswer() {
+Task<> MultipleChoiceTextSelectWorkspaceController::OnHighlightCorrectAnswer() {
   std::vector parts{_voice->Say(Keys::CorrectAnswerSfx, SoundEffect)};
   for (auto& choice : _choices) {
     if (!choice.IsSelected) continue;
@@ -108,14 +111,14 @@ Task<> Self::OnHighlightCorrectAnswer() {
   return WhenAll(parts);
 }
 
-Task<> Self::OnHighlightWrongAnswer() {
+Task<> MultipleChoiceTextSelectWorkspaceController::OnHighlightWrongAnswer() {
   std::vector parts{_voice->Say(Keys::WrongAnswerSfx, SoundEffect)};
   for (auto& choice : _choices)
     if (choice.IsSelected) parts.push_back(choice.ManipulativeTile->PlayAnimation(TilesAnimationType::WrongAnswer));
   return WhenAll(parts);
 }
 
-Task<> Self::ShowCorrectAnswer() {
+Task<> MultipleChoiceTextSelectWorkspaceController::ShowCorrectAnswer() {
   for (auto& choice : std::vector(_choices)) {
     if (!choice.IsCorrect) continue;
     choice.ManipulativeTile->SetOuterLineActive(true);
@@ -126,7 +129,7 @@ Task<> Self::ShowCorrectAnswer() {
 
 // Feedback
 
-Task<> Self::TriggerEvent(std::string eventName) {
+Task<> MultipleChoiceTextSelectWorkspaceController::TriggerEvent(std::string eventName) {
   BlockInput(true);
   Error error = co_await WithWidgetData::TriggerEvent(eventName).Outcome();
   RoundToken().ThrowIfCancelled();
@@ -134,24 +137,24 @@ Task<> Self::TriggerEvent(std::string eventName) {
   if (error) error.Throw();
 }
 
-Task<> Self::CorrectAnswerFeedback() {
+Task<> MultipleChoiceTextSelectWorkspaceController::CorrectAnswerFeedback() {
   co_await ShowCorrectAnswer();
   co_await _voice->Say(Data.CorrectAnswerFeedbackAudioAddressableKey);
   PlayToyCorrectAnswerAnimation();
 }
 
-Task<> Self::WrongAnswerFeedbackOne() {
+Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackOne() {
   co_await _voice->Say(Keys::WAFB1_TryAgain);
   PlayToyWrongAnswerAnimation();
 }
 
-Task<> Self::WrongAnswerFeedbackTwo() {
+Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await _voice->Say(Keys::WAFB2_NiceTry);
   co_await _voice->Say(Data.WrongAnswerFeedbackTwoAudioAddressableKey, RoundLine);
   PlayToyWrongAnswerAnimation();
 }
 
-Task<> Self::WrongAnswerFeedbackThree() {
+Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackThree() {
   ResetSelections();
   co_await _voice->Say(Data.WrongAnswerFeedbackThreeAudioAddressableKey, RoundLine);
   co_await ShowCorrectAnswer();
@@ -160,20 +163,22 @@ Task<> Self::WrongAnswerFeedbackThree() {
 
 // The character
 
-ICharacterDirector& Self::GetToyCharacterDirector() {
+ICharacterDirector& MultipleChoiceTextSelectWorkspaceController::GetToyCharacterDirector() {
   if (!_toyCharacterDirector) _toyCharacterDirector = The<Scenes>().Find<BaseCharacterDirector>();
   if (!_toyCharacterDirector) throw MultipleChoiceMissingCharacterDirectorException();
   return *_toyCharacterDirector;
 }
 
-void Self::PlayToyAnimation(const std::string& sequence) {
+void MultipleChoiceTextSelectWorkspaceController::PlayToyAnimation(const std::string& sequence) {
   auto& director = GetToyCharacterDirector();
   if (director.SequenceAvailable(sequence)) director.ActivateSequence(sequence).Forget();
 }
 
-void Self::PlayToyCorrectAnswerAnimation() { PlayToyAnimation(Format(ToyAnimatorCorrectAnswerTrigger, 1)); }
+void MultipleChoiceTextSelectWorkspaceController::PlayToyCorrectAnswerAnimation() {
+  PlayToyAnimation(Format(ToyAnimatorCorrectAnswerTrigger, 1));
+}
 
-void Self::PlayToyWrongAnswerAnimation() {
+void MultipleChoiceTextSelectWorkspaceController::PlayToyWrongAnswerAnimation() {
   PlayToyAnimation(Format(ToyAnimatorWrongAnswerTrigger, _runtimeDataService->RuntimeData()->RetryCount));
 }
 

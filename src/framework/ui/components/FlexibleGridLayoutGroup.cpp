@@ -6,9 +6,8 @@ using namespace Host;
 
 namespace Ombrel::UIServices::V1::Components {
 
-using Self = FlexibleGridLayoutGroup;
-
 void FlexibleGridLayoutGroup::Describe(Description<FlexibleGridLayoutGroup>& d) {
+  using Self = FlexibleGridLayoutGroup;
   d.Bases<LayoutGroup>()
       .Field("m_StartCorner", &Self::_startCorner)
       .Field("m_StartAxis", &Self::_startAxis)

@@ -3,6 +3,9 @@
 #include "framework/ui/views/ViewController.h"
 #include "host/testing/Finger.h"
 
+namespace Ombrel::UIServices::V1 {
+namespace {
+
 using namespace Host;
 using namespace Ombrel;
 using namespace Ombrel::UIServices::V1::Core;
@@ -10,8 +13,6 @@ using namespace Ombrel::UIServices::V1::Interfaces;
 using LogServices::Testing::RecordingLog;
 using testing::ElementsAre;
 using UIServices::V1::Exceptions::MissingViewControllerLinkException;
-
-namespace {
 
 struct RowView : View {
   static void Describe(Description<RowView>& d) { d.Bases<View>().Mark(ChildReference(&RowView::Buy)); }
@@ -191,3 +192,4 @@ TEST_F(ViewFactoryTest, AControllerWithoutALinkIsLoggedAndRefused) {
 }
 
 }  // namespace
+}  // namespace Ombrel::UIServices::V1

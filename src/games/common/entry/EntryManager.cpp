@@ -8,7 +8,6 @@ using namespace Host;
 
 namespace Ombrel::Games::Common {
 
-using Self = EntryManager<>;
 using enum EntryOptions::StartLog;
 
 constexpr auto NoMixersMessage = "No AudioMixers loaded!";
@@ -21,12 +20,14 @@ void EntrySettings::Describe(Description<EntrySettings>& d) {
 }
 
 void EntryManager<>::Describe(Description<EntryManager>& d) {
+  using Self = EntryManager<>;
   d.Bases<EntityComponent>().Mark(
       Injects<&Self::_gameSessionService, &Self::_contentFactory, &Self::_gameAudioService, &Self::_jsonService,
               &Self::_learningAnalyticsService, &Self::_activityService, &Self::_failure>());
 }
 
 void EntryManager<>::Setup(Shared<EntrySettings> settings) {
+  using Self = EntryManager<>;
   EntityComponent::Setup(settings);
   GuardedSequence({{this, &Self::StartGameSession},
                    {this, &Self::SetupGameData},
@@ -64,7 +65,7 @@ IPromise<> EntryManager<>::SetupAudioMixers() {
   for (auto channel : EnumUtilities::EnumerateValues<GameAudioOutputChannel>()) {
     auto name = Format(Settings->AudioMixerFormat, NameOf(channel));
     if (auto item = contentSets.empty() ? nullptr : contentSets.front()->FindByName(name))
-      mixers.push_back(_contentFactory->Load<Mixer>(item)->Then(this, &Self::OnAudioMixerLoaded, channel));
+      mixers.push_back(_contentFactory->Load<Mixer>(item)->Then(this, &EntryManager<>::OnAudioMixerLoaded, channel));
   }
   if (!mixers.empty()) return PromiseUtilities::All(mixers);
 

@@ -8,8 +8,6 @@ using namespace Host;
 
 namespace Ombrel::Games::Common {
 
-using Self = LevelController<>;
-
 void LevelSettings::Describe(Description<LevelSettings>& d) {
   d.Bases<IEntityComponentSettings>()
       .Field("GameWorldDataName", &LevelSettings::GameWorldDataName)
@@ -23,6 +21,7 @@ void LevelSettings::Describe(Description<LevelSettings>& d) {
 }
 
 void LevelController<>::Describe(Description<LevelController>& d) {
+  using Self = LevelController<>;
   d.Bases<EntityComponent>().Mark(
       Injects<&Self::Container, &Self::Injector, &Self::ContentLoadingService, &Self::GameAudioService,
               &Self::GameRoutineService, &Self::WaitPromiseService, &Self::InactivityService,
@@ -36,10 +35,10 @@ void LevelController<>::Describe(Description<LevelController>& d) {
 IPromise<> LevelController<>::SetupAsync() {
   _appEvents.emplace(_options.AppEvents, LearningAnalyticsService, ReadingActivityService);
 
-  Steps steps{{this, &Self::TakeContentSet}};
+  Steps steps{{this, &LevelController<>::TakeContentSet}};
   for (auto& step : SetupSteps())
     steps.push_back({this, [this, step] { return HasEnded() ? IPromise<>(Make<Promise<>>()) : step(); }});
-  return GuardedSequence(steps)->Catch(this, &Self::OnSetupFailed);
+  return GuardedSequence(steps)->Catch(this, &LevelController<>::OnSetupFailed);
 }
 
 void LevelController<>::TakeContentSet() {
@@ -61,6 +60,7 @@ IPromise<> LevelController<>::SetupSounds() {
 }
 
 IPromise<> LevelController<>::SetupBackButton() {
+  using Self = LevelController<>;
   return BackButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
     BackButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
     BackButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
@@ -70,7 +70,7 @@ IPromise<> LevelController<>::SetupBackButton() {
 }
 
 IPromise<> LevelController<>::SetupInactivityService() {
-  AddStandardPrompts(*InactivityService, {this, &Self::OnInactiveThresholdReached});
+  AddStandardPrompts(*InactivityService, {this, &LevelController<>::OnInactiveThresholdReached});
   InactivityService->CancelTimer();
   return Promise<>::Resolved();
 }
@@ -99,7 +99,9 @@ IPromise<> LevelController<>::TryStartNextRound() {
   return Rounds().TryProceedToNextRound() ? StartRound() : PlayLevelOutroSequence(/*isSuccess=*/false);
 }
 
-IPromise<> LevelController<>::StartRound() { return ResetForRound()->Chain(this, &Self::PlayRoundIntroSequence); }
+IPromise<> LevelController<>::StartRound() {
+  return ResetForRound()->Chain(this, &LevelController<>::PlayRoundIntroSequence);
+}
 
 IPromise<> LevelController<>::ResetForRound() {
   Rounds().ResetForRound();

@@ -9,10 +9,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
 
-using Self = PracticeGameplayController;
-
 void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
-  d.Bases<LevelController>().Mark(Injects<&Self::_sounds>());
+  d.Bases<LevelController>().Mark(Injects<&PracticeGameplayController::_sounds>());
 }
 
 PracticeGameplayController::PracticeGameplayController()
@@ -24,6 +22,7 @@ PracticeGameplayController::PracticeGameplayController()
 // Setting up
 
 PracticeGameplayController::Steps PracticeGameplayController::SetupSteps() {
+  using Self = PracticeGameplayController;
   return {{this, &Self::SetupWorldData},
           {this, &Self::SetupWorldController},
           {this, &Self::SetupSounds},
@@ -44,7 +43,9 @@ PracticeGameplayController::Steps PracticeGameplayController::SetupSteps() {
 
 IPromise<> PracticeGameplayController::SetupWorld() {
   return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
-      ->Then(this, [this] { WorldController->HomeButtonClicked.Add({this, &Self::OnHomeButtonClicked}); });
+      ->Then(this, [this] {
+        WorldController->HomeButtonClicked.Add({this, &PracticeGameplayController::OnHomeButtonClicked});
+      });
 }
 
 IPromise<> PracticeGameplayController::SetupVoxlingAnimationValues() {
@@ -137,7 +138,8 @@ void PracticeGameplayController::OnHomeButtonClicked(Ref<Object>, Shared<Clickab
 }
 
 void PracticeGameplayController::Dispose() {
-  if (WorldController) WorldController->HomeButtonClicked.Remove({this, &Self::OnHomeButtonClicked});
+  if (WorldController)
+    WorldController->HomeButtonClicked.Remove({this, &PracticeGameplayController::OnHomeButtonClicked});
   LevelController::Dispose();
 }
 

@@ -9,7 +9,7 @@ using testing::StartsWith;
 
 namespace {
 
-using CameraToolsTest = Testing::HostTest;
+using CameraToolsTest = Host::Testing::HostTest;
 
 TEST_F(CameraToolsTest, TheCoordinatorWarnsOfStrayCamerasAndKeepsTheFieldOfViewInStep) {
   Spawn(R"({"name": "Main", "components": [{"type": "Host.Camera"},

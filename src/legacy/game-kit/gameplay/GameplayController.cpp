@@ -7,13 +7,12 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Gameplay {
 
-using Self = GameplayController<>;
-
 void IGameplaySettings::Describe(Description<IGameplaySettings>& d) {
   d.Bases<IEntityComponentSettings>().Field("SoundBankKeys", &IGameplaySettings::SoundBankKeys);
 }
 
 void GameplayController<>::Describe(Description<GameplayController>& d) {
+  using Self = GameplayController<>;
   d.Bases<EntityComponent>().Mark(
       Injects<&Self::LoadingScreenService, &Self::ActivityErrorScreenService, &Self::Injector,
               &Self::GameSessionService, &Self::ContentFactory, &Self::EntityFactory, &Self::Container,
@@ -26,6 +25,7 @@ void GameplayController<>::Describe(Description<GameplayController>& d) {
 // Setting up
 
 IPromise<> GameplayController<>::SetupAsync() {
+  using Self = GameplayController<>;
   auto& contentSets = Entity()->Scene()->ScenePayload()->ContentSets;
   ContentSet = contentSets.empty() ? nullptr : contentSets.front();
 
@@ -76,6 +76,7 @@ IPromise<> GameplayController<>::SetupAudioMixers() {
 }
 
 IPromise<> GameplayController<>::SetupBackButton() {
+  using Self = GameplayController<>;
   return BackButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
     BackButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
     BackButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});

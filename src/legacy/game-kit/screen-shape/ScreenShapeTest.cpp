@@ -8,7 +8,7 @@ using Ombrel::Keldra::Reading::AspectRatio::FromMath::CanvasAspectRatioHandler;
 
 namespace {
 
-using ScreenShapeTest = Testing::HostTest;
+using ScreenShapeTest = Host::Testing::HostTest;
 
 TEST_F(ScreenShapeTest, AWiderScreenNarrowsTheFieldOfView) {
   const std::pair<PixelSize, float> cases[] = {{{1280, 1024}, 19},   {{2048, 1536}, 19},    {{1500, 1000}, 17.3125f},

@@ -15,7 +15,6 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading {
 
 using namespace ApiServices;
-using Self = ReadingAppSetup;
 
 template <class T>
 static Shared<T> Required(const std::string& path) {
@@ -32,6 +31,7 @@ static Number NumberIn(const Json& value) {
 }
 
 void ReadingAppSetup::Describe(Description<ReadingAppSetup>& d) {
+  using Self = ReadingAppSetup;
   d.Bases<IAppSetup>().Mark(
       Injects<&Self::_container, &Self::_logConfigFactory, &Self::_logDelegationService, &Self::_screenService,
               &Self::_analyticsService, &Self::_tokenCache, &Self::_sessionInfoService, &Self::LogService,
@@ -79,7 +79,7 @@ void ReadingAppSetup::SwitchPhysics(bool isOn) { The<Physics>().HitsTriggers = T
 IPromise<> ReadingAppSetup::Start() {
   SetupApiServices();
   SetupAnalyticsServices();
-  return EnumerateResources()->Then(this, &Self::ProceedToNextArea);
+  return EnumerateResources()->Then(this, &ReadingAppSetup::ProceedToNextArea);
 }
 
 void ReadingAppSetup::SetupApiServices() {
@@ -123,8 +123,8 @@ IPromise<> ReadingAppSetup::EnumerateResources() {
   LogService->Info("Enumerating resources...");
   auto arguments = Make<ResourceEnumerateArgs>("default_platform", _environment);
   return ApiService->ResourceEnumerate(ApiServiceConfigProvider->DefaultProfileKey, arguments)
-      ->Chain(this, &Self::OnResourcesEnumerated)
-      ->Catch(this, &Self::OnResourcesEnumerateFailed);
+      ->Chain(this, &ReadingAppSetup::OnResourcesEnumerated)
+      ->Catch(this, &ReadingAppSetup::OnResourcesEnumerateFailed);
 }
 
 IPromise<> ReadingAppSetup::OnResourcesEnumerated(const Enumeration& response) {

@@ -9,7 +9,7 @@ using namespace Ombrel::Sdk;
 using Ombrel::Promises::V1::Core::PromiseState;
 using testing::ElementsAre;
 
-class Transitions : public Testing::HostTest {
+class Transitions : public Host::Testing::HostTest {
  protected:
   Shared<GameTransitionService> _game = Make<GameTransitionService>();
   GameStart _start = std::make_shared<GameStartedEventArgs>(false);
@@ -65,7 +65,7 @@ struct PondVersions final : IGameVersionProvider {
   }
 };
 
-using Versions = Testing::HostTest;
+using Versions = Host::Testing::HostTest;
 
 TEST_F(Versions, AnActivityHasThoseOfTheLastRowThatListsItOrTheDefault) {
   TypeRegistry::Add<PondVersions>();

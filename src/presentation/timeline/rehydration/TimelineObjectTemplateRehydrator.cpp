@@ -109,7 +109,7 @@ Task<> Rehydrator::ReleaseLoadedAssetsLoaded() {
 
 Task<Ref<SceneObject>> Rehydrator::LoadAndInstantiateAddressableObjectTemplate(std::string addressableKey,
                                                                                Labels addressableLabels) {
-  auto objectTemplate = co_await LoadAndRemember<Template>(addressableKey, addressableLabels);
+  auto objectTemplate = co_await LoadAndRemember<Host::Template>(addressableKey, addressableLabels);
   auto instance = _sceneObjectFactory->Create(objectTemplate);
   co_await RehydrateSceneObject(instance, addressableLabels);
   co_return instance;

@@ -3,15 +3,15 @@
 namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
-using Self = SplitTileSequencer;
 
 void SplitTileSequencer::Describe(Description<SplitTileSequencer>& d) {
-  d.Bases<SpellingRow>().Inject(&Self::SetInputHold);
+  d.Bases<SpellingRow>().Inject(&SplitTileSequencer::SetInputHold);
 }
 
 // Setting up
 
 void SplitTileSequencer::WatchZone(Zone zone) {
+  using Self = SplitTileSequencer;
   SpellingRow::WatchZone(zone);
   zone->DragItemRemoved.Add({this, &Self::OnDragItemRemoved});
   zone->SilentETileSet.Add({this, &Self::OnSilentETileSet});
@@ -77,13 +77,13 @@ void SplitTileSequencer::SlideEmptyDropZone(Zone fullZone) {
   if (_pendingEmptyZone || location == Location::Center || location == Location::Right) return;
   _pendingEmptyZone = GetEmptyDropzone();
   if (!_pendingEmptyZone) return;
-  _pendingEmptyZone->DragItemAdded.Add({this, &Self::OnSlideDragItemSet});
+  _pendingEmptyZone->DragItemAdded.Add({this, &SplitTileSequencer::OnSlideDragItemSet});
   MoveToPlaceOf(*_pendingEmptyZone, *fullZone);
 }
 
 void SplitTileSequencer::ClearEmptyZone() {
   if (Zone zone = std::exchange(_pendingEmptyZone, nullptr))
-    zone->DragItemAdded.Remove({this, &Self::OnSlideDragItemSet});
+    zone->DragItemAdded.Remove({this, &SplitTileSequencer::OnSlideDragItemSet});
 }
 
 // The side of the vowel that faces the empty middle stands for it, and so opens no gap of its own.
@@ -137,12 +137,12 @@ Task<> SplitTileSequencer::BuildGroup(Zone zone, Anchor tile) {
   if (!DropZonesAvailable(3)) co_return Log::Warning("Missing Available DropZones");
   DropGroup();
   _silentEGroup = Make<SilentEGroup>(*this, _mergeEffect, zone, tile, _tileSizeMultiplier, _inputHold, _voice);
-  _silentEGroup->GroupDismantledEvent.Add({this, &Self::OnGroupDismantledEvent});
+  _silentEGroup->GroupDismantledEvent.Add({this, &SplitTileSequencer::OnGroupDismantledEvent});
   co_await _silentEGroup->CreateGroup();
 }
 
 Task<> SplitTileSequencer::DissolveGroup(Anchor staying) {
-  _silentEGroup->GroupDismantledEvent.Remove({this, &Self::OnGroupDismantledEvent});
+  _silentEGroup->GroupDismantledEvent.Remove({this, &SplitTileSequencer::OnGroupDismantledEvent});
   co_await _silentEGroup->DismantleGroup(staying);
   DropGroup();
 }
@@ -157,7 +157,7 @@ void SplitTileSequencer::DropGroup() {
   if (auto group = std::exchange(_silentEGroup, nullptr)) group->Dispose();
 }
 
-Self::Location SplitTileSequencer::LocationOf(const Zone& zone) const {
+SplitTileSequencer::Location SplitTileSequencer::LocationOf(const Zone& zone) const {
   return HasGroup() ? _silentEGroup->GetDropzoneLocation(zone) : Location::Outside;
 }
 

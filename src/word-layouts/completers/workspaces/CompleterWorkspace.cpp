@@ -8,11 +8,11 @@ namespace Ombrel::WordLayouts::Widgets::WordCompleter {
 using namespace Host;
 using namespace Templates;
 using namespace Reading::DragAndDrop;
-using Self = CompleterWorkspace;
 
 constexpr auto BlueHighlight = "#CDFFFF";
 
 void CompleterWorkspace::Describe(Description<CompleterWorkspace>& d) {
+  using Self = CompleterWorkspace;
   d.Bases<FeedbackWorkspaceBase>()
       .Field("_horizontalLayoutGroup", &Self::_horizontalLayoutGroup)
       .Field("_availableTileAnchors", &Self::_availableTileAnchors)
@@ -36,7 +36,7 @@ Task<> CompleterWorkspace::SetUp(Word word, Grip grip) {
   auto configuration = PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject();
   configuration->DragItemsFromInitialPointerPosition = grip == Grip::WhereTouched;
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic, configuration);
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->RegisterInputChangedCallback({this, &CompleterWorkspace::OnViewInputChange});
   WatchInput();
   BlockInput(true);
   AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
@@ -68,8 +68,8 @@ Task<> CompleterWorkspace::SetupDragItems() {
     auto anchor = _availableTileAnchors[i];
     co_await CreateTile(anchor, choices[i].Tile(), false);
     auto item = _dragAndDropService->RegisterDragItem<DefaultDragItem>(anchor->Owner(), choices[i].Value);
-    item->RegisterOnDragBeginCallback({this, &Self::OnDragItemDragBegin});
-    item->RegisterOnDragEndCallback({this, &Self::OnDragItemDragEnd});
+    item->RegisterOnDragBeginCallback({this, &CompleterWorkspace::OnDragItemDragBegin});
+    item->RegisterOnDragEndCallback({this, &CompleterWorkspace::OnDragItemDragEnd});
   }
 }
 
@@ -101,7 +101,7 @@ Task<> CompleterWorkspace::CreateTile(Ref<WCTileAnchor> anchor, TileTextData tex
 }
 
 Task<> CompleterWorkspace::OnDeinit() {
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->UnregisterInputChangedCallback({this, &CompleterWorkspace::OnViewInputChange});
   co_return;
 }
 

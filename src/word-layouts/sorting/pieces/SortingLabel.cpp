@@ -10,12 +10,12 @@ namespace Ombrel::WordLayouts::Widgets::Sorting {
 using namespace Host;
 using AddressableLoadingFramework::Loaders::DoWithout;
 using namespace Reading::VoxlingService;
-using Self = SortingLabel;
 
 constexpr float LabelVoxlingScale = 1.5f;
 constexpr auto AttachPath = "AttachPoints/AttachPoint01", PlanePath = "ScaleRoot/CircuitBreaker_Label_Image_Plane";
 
 void SortingLabel::Describe(Description<SortingLabel>& d) {
+  using Self = SortingLabel;
   d.Inject(&Self::_addressableLoader, &Self::_themeService, &Self::_voxlingFactory,
            &Self::_manipulativeRegistrationService, &Self::_cameraUtilitiesProvider, &Self::_runtimeDataService);
 }
@@ -58,7 +58,7 @@ Task<> SortingLabel::SetupVoxling(Place attachPoint) {
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Templates::CameraLayers::Activity3DPerspective,
                                                             _voxling->Owner());
   MakeTapTarget(_voxling->Owner());
-  _tapTarget->AddPointerEnterListener({this, &Self::OnPointedAt});
+  _tapTarget->AddPointerEnterListener({this, &SortingLabel::OnPointedAt});
 }
 
 Task<> SortingLabel::SetupPicture(Place attachPoint) {
@@ -90,7 +90,7 @@ Task<Shared<Material>> SortingLabel::LoadMaterialForImage(std::string key) {
 
 void SortingLabel::MakeTapTarget(Place object) {
   _tapTarget = _manipulativeRegistrationService->RegisterSceneObjectAsManipulative(object);
-  _tapTarget->AddClickListener({this, &Self::OnTapped});
+  _tapTarget->AddClickListener({this, &SortingLabel::OnTapped});
 }
 
 void SortingLabel::SetInteractable(bool isInteractable) {

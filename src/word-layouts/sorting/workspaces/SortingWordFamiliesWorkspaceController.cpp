@@ -9,27 +9,28 @@ using namespace Host;
 using namespace Templates;
 using namespace Reading::DragAndDrop;
 using namespace Reading::TileService;
-using Self = SortingWordFamiliesWorkspaceController;
 
 constexpr auto AtRest = CameraLayers::Activity3DPerspective, AtHand = CameraLayers::Drag3DPerspective;
 constexpr Duration ShowNextDuration = 0.5s, HighlightDuration = 2s;
 constexpr int Tries = 3;
 
-void Self::Describe(Description<Self>& d) {
+void SortingWordFamiliesWorkspaceController::Describe(Description<SortingWordFamiliesWorkspaceController>& d) {
+  using Self = SortingWordFamiliesWorkspaceController;
   d.Bases<FeedbackWorkspace<SortingWorkspaceData>, Interfaces::ISortingWorkspace>().Inject(
       &Self::_voxlingFactory, &Self::_tileFactory, &Self::_animatedCharactersService);
 }
 
 // Setting up and taking down
 
-Task<> Self::OnInit() {
+Task<> SortingWordFamiliesWorkspaceController::OnInit() {
   if (Data.Dropzones.empty()) throw FormatException("A sorting workspace needs \"Dropzones\"");
   AddRaycaster(AtHand, PhysicsRaycasterType::Raycaster3D);
   AddRaycaster(AtRest, PhysicsRaycasterType::Raycaster3D);
   UseSchema<SortingDragAndDropSchema>(AtHand, Make<SortingRaycastSchemaConfiguration>());
   WatchInput();
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
-  _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::DragItemReturnHome});
+  _dragAndDropService->RegisterInputChangedCallback({this, &SortingWordFamiliesWorkspaceController::OnViewInputChange});
+  _dragAndDropService->RegisterDragItemReturnedToOrigin(
+      {this, &SortingWordFamiliesWorkspaceController::DragItemReturnHome});
 
   co_await SetupToy();
   co_await SetupDropzones();
@@ -44,7 +45,7 @@ Task<> Self::OnInit() {
   ShowNextDraggable(false);
 }
 
-Task<> Self::SetupToy() {
+Task<> SortingWordFamiliesWorkspaceController::SetupToy() {
   auto key = Data.Dropzones.size() == 2 ? ItsLooks().LayoutForTwo : ItsLooks().LayoutForThree;
   if (auto resolver = _animatedCharactersService->GetCharacterResolver(key)) {
     co_await Await(resolver->LoadAsset());
@@ -54,7 +55,7 @@ Task<> Self::SetupToy() {
   _tileAttachParent = RequireMarker("TileAttach");
 }
 
-Task<> Self::SetupDropzones() {
+Task<> SortingWordFamiliesWorkspaceController::SetupDropzones() {
   bool hasVoxlings = ItsLooks().Labels == SortingDropzoneType::Voxling;
   if (hasVoxlings) _voxlingFactory->ResetRandomlyExhaustiveVoxlingList();
 
@@ -71,7 +72,7 @@ Task<> Self::SetupDropzones() {
   }
 }
 
-Task<> Self::SetupDraggables() {
+Task<> SortingWordFamiliesWorkspaceController::SetupDraggables() {
   if (ItsLooks().Cards == SortingDraggableType::Tile)
     _tileFactory->ResetRandomlyExhaustiveColorList();
   else
@@ -85,7 +86,8 @@ Task<> Self::SetupDraggables() {
   The<Chance>().Shuffle(_draggables);
 }
 
-Task<Card> Self::CreateDraggableView(SortingDraggableData data) {
+Task<Card> SortingWordFamiliesWorkspaceController::CreateDraggableView(SortingDraggableData data) {
+  using Self = SortingWordFamiliesWorkspaceController;
   auto container = SceneObject::Create("Draggable", _tileAttachParent);
   Card card = container->Add<SortingDraggable>();
   auto phoneme = data.Phoneme.value_or(PhonemeData()).PhonemeType();
@@ -114,20 +116,24 @@ Task<Card> Self::CreateDraggableView(SortingDraggableData data) {
   co_return card;
 }
 
-Self::Place Self::FindMarker(const std::string& name) const {
+SortingWordFamiliesWorkspaceController::Place SortingWordFamiliesWorkspaceController::FindMarker(
+    const std::string& name) const {
   auto marker = _animatedCharactersService->GetCharacterResolver(name).As<Component>();
   return marker ? Place(marker->Owner()) : nullptr;
 }
 
-Self::Place Self::RequireMarker(const std::string& name) const {
+SortingWordFamiliesWorkspaceController::Place SortingWordFamiliesWorkspaceController::RequireMarker(
+    const std::string& name) const {
   if (auto marker = FindMarker(name)) return marker;
   throw SortingMissingMarkerException(name);
 }
 
 // The layout goes at once, so that the names of its markers are free for the next round's.
-Task<> Self::OnDeinit() {
-  _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
-  _dragAndDropService->UnregisterDragItemReturnedToOrigin({this, &Self::DragItemReturnHome});
+Task<> SortingWordFamiliesWorkspaceController::OnDeinit() {
+  _dragAndDropService->UnregisterInputChangedCallback(
+      {this, &SortingWordFamiliesWorkspaceController::OnViewInputChange});
+  _dragAndDropService->UnregisterDragItemReturnedToOrigin(
+      {this, &SortingWordFamiliesWorkspaceController::DragItemReturnHome});
   _dropzones.clear();
   if (_layout) _layout->DestroyNow();
   co_return;
@@ -135,7 +141,7 @@ Task<> Self::OnDeinit() {
 
 // One card at a time
 
-void Self::ShowNextDraggable(bool isFromBin) {
+void SortingWordFamiliesWorkspaceController::ShowNextDraggable(bool isFromBin) {
   auto loose = _draggables;
   std::erase_if(loose, [](auto& card) { return card->IsPlaced(); });
   if (loose.empty()) return;
@@ -153,57 +159,57 @@ void Self::ShowNextDraggable(bool isFromBin) {
   });
 }
 
-void Self::OnViewInputChange(Item item, Ref<IDropZone>) {
+void SortingWordFamiliesWorkspaceController::OnViewInputChange(Item item, Ref<IDropZone>) {
   InvokeOnInputChange();
   ShowNextDraggable(!item.As<SortingDraggable>()->IsPlaced());
 }
 
 // After the last try no card stays at the tray.
-void Self::DragItemReturnHome(Item item) {
+void SortingWordFamiliesWorkspaceController::DragItemReturnHome(Item item) {
   PutOnLayer(item, AtHand);
   ShowNextDraggable(false);
   if (_runtimeDataService->RuntimeData()->RetryCount >= Tries) ShowCorrectAnswer().Forget();
 }
 
-void Self::OnDragItemDragBegin(Item item, Ref<Pointer>) {
+void SortingWordFamiliesWorkspaceController::OnDragItemDragBegin(Item item, Ref<Pointer>) {
   PutOnLayer(item, AtHand);
   OutlineBins(true);
 }
 
-void Self::OnDragItemDragEnd(Item item, Ref<Pointer>) {
+void SortingWordFamiliesWorkspaceController::OnDragItemDragEnd(Item item, Ref<Pointer>) {
   PutOnLayer(item, AtRest);
   OutlineBins(false);
 }
 
-void Self::OnDraggableVoxlingClick(Place object) {
+void SortingWordFamiliesWorkspaceController::OnDraggableVoxlingClick(Place object) {
   Card card = object->Get<SortingDraggable>();
   card->TapAnimation().Forget();
   card->PlayLabelSound();
 }
 
-void Self::SetInteractable(bool isInteractable) {
+void SortingWordFamiliesWorkspaceController::SetInteractable(bool isInteractable) {
   FeedbackWorkspaceBase::SetInteractable(isInteractable);
   for (auto& bin : _dropzones) bin->Label().SetInteractable(isInteractable);
 }
 
-void Self::PutOnLayer(const Item& item, const char* layer) {
+void SortingWordFamiliesWorkspaceController::PutOnLayer(const Item& item, const char* layer) {
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(layer, item->Owner());
 }
 
 // The bins
 
-std::vector<Self::Bin> Self::ActiveBins() const {
+std::vector<SortingWordFamiliesWorkspaceController::Bin> SortingWordFamiliesWorkspaceController::ActiveBins() const {
   auto bins = _dropzones;
   std::erase_if(bins, [](auto& bin) { return !bin || !bin->Owner().IsActiveInHierarchy(); });
   return bins;
 }
 
-void Self::OutlineBins(bool on) {
+void SortingWordFamiliesWorkspaceController::OutlineBins(bool on) {
   for (auto& bin : _dropzones) bin->BorderHighlight(on);
 }
 
 // The first that it fits. One that fits none stays where it is.
-void Self::PutIntoItsBin(Card card) {
+void SortingWordFamiliesWorkspaceController::PutIntoItsBin(Card card) {
   for (auto& bin : _dropzones) {
     if (!bin->CheckCorrectTags(card->Tags())) continue;
     if (!bin->GetDropTransform(card)) bin->AddDraggable(card, false);
@@ -211,7 +217,8 @@ void Self::PutIntoItsBin(Card card) {
   }
 }
 
-Task<> Self::PlayDropzoneLabels(Duration pauseDurationBetweenDropzones, CancelToken token) {
+Task<> SortingWordFamiliesWorkspaceController::PlayDropzoneLabels(Duration pauseDurationBetweenDropzones,
+                                                                  CancelToken token) {
   auto either = CancelSource::LinkedTo({token, RoundToken()});
   either.Token().ThrowIfCancelled();
   for (auto& bin : ActiveBins()) {
@@ -222,28 +229,28 @@ Task<> Self::PlayDropzoneLabels(Duration pauseDurationBetweenDropzones, CancelTo
 
 // An answer
 
-bool Self::IsInputValid() {
+bool SortingWordFamiliesWorkspaceController::IsInputValid() {
   return std::all_of(_draggables.begin(), _draggables.end(), [](auto& card) { return card->IsPlaced(); });
 }
 
-bool Self::IsCorrect() {
+bool SortingWordFamiliesWorkspaceController::IsCorrect() {
   auto bins = ActiveBins();
   return std::all_of(bins.begin(), bins.end(), [](auto& bin) { return bin->IsCorrect(); });
 }
 
-Task<> Self::OnHighlightCorrectAnswer() {
+Task<> SortingWordFamiliesWorkspaceController::OnHighlightCorrectAnswer() {
   OutlineBins(true);
   for (auto& bin : ActiveBins()) bin->CorrectHighlight(true);
   co_await Wait(HighlightDuration);
   OutlineBins(false);
 }
 
-Task<> Self::OnHighlightWrongAnswer() {
+Task<> SortingWordFamiliesWorkspaceController::OnHighlightWrongAnswer() {
   for (auto& bin : ActiveBins()) bin->WrongHighlight();
   return Wait(HighlightDuration);
 }
 
-Task<> Self::OnReset() {
+Task<> SortingWordFamiliesWorkspaceController::OnReset() {
   ReturnWrongCards();
   _dragAndDropService->CancelActiveDrags();
   BlockInput(false);
@@ -252,7 +259,7 @@ Task<> Self::OnReset() {
   co_return;
 }
 
-Task<> Self::ShowCorrectAnswer() {
+Task<> SortingWordFamiliesWorkspaceController::ShowCorrectAnswer() {
   for (auto& card : _draggables) {
     if (card->IsPersist()) continue;
     PutIntoItsBin(card);
@@ -263,13 +270,13 @@ Task<> Self::ShowCorrectAnswer() {
 
 // Feedback
 
-Task<> Self::CorrectAnswerFeedback() { return Say(Keys::CAFB); }
+Task<> SortingWordFamiliesWorkspaceController::CorrectAnswerFeedback() { return Say(Keys::CAFB); }
 
-Task<> Self::WrongAnswerFeedbackOne() {
+Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackOne() {
   return Encourage(Keys::WAFB_NiceTry, Keys::WAFB1_PartialCorrect, Keys::WAFB1_Continue);
 }
 
-Task<> Self::WrongAnswerFeedbackTwo() {
+Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await Say(Keys::WAFB_NiceTry);
   ReturnWrongCards();
   for (auto& bin : ActiveBins()) {
@@ -284,7 +291,7 @@ Task<> Self::WrongAnswerFeedbackTwo() {
   }
 }
 
-Task<> Self::WrongAnswerFeedbackThree() {
+Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackThree() {
   ReturnWrongCards();
   co_await Say(Keys::WAFB3_HereAreCorrectAnswers);
   for (auto& bin : ActiveBins()) {
@@ -300,7 +307,7 @@ Task<> Self::WrongAnswerFeedbackThree() {
 }
 
 // The first feedback of every kind of sorting.
-Task<> Self::Encourage(Line niceTry, Line partlyRight, Line goOn) {
+Task<> SortingWordFamiliesWorkspaceController::Encourage(Line niceTry, Line partlyRight, Line goOn) {
   co_await Say(niceTry);
   auto bins = ActiveBins();
   bool isPartlyRight = std::any_of(bins.begin(), bins.end(), [](auto& bin) { return bin->HasCorrectAnswer(); });
@@ -314,7 +321,7 @@ Task<> Self::Encourage(Line niceTry, Line partlyRight, Line goOn) {
   co_await Say(goOn);
 }
 
-Task<> Self::Reveal(Bin bin) {
+Task<> SortingWordFamiliesWorkspaceController::Reveal(Bin bin) {
   bin->Organize();
   return Await(bin->PlayAttached(0.5s));
 }

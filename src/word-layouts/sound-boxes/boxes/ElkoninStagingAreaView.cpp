@@ -3,21 +3,21 @@
 namespace Ombrel::WordLayouts {
 using namespace Host;
 using namespace Reading::VoxlingService;
-using Self = ElkoninStagingAreaView;
 
-void Self::Describe(Description<Self>& d) {
+void ElkoninStagingAreaView::Describe(Description<ElkoninStagingAreaView>& d) {
+  using Self = ElkoninStagingAreaView;
   d.Field("_dropZoneTransforms", &Self::_dropZoneTransforms)
       .Inject(&Self::_dragAndDropService, &Self::_voxlingSequenceFactory);
 }
 
-void Self::Init() {
+void ElkoninStagingAreaView::Init() {
   _dropZones.clear();
   _preplacedVoxlingAnchors.clear();
   for (auto& box : _dropZoneTransforms)
     _dropZones.push_back(_dragAndDropService->RegisterDropZone<ElkoninDropZone>(box));
 }
 
-void Self::PopulateStagingArea(const std::vector<Anchor>& anchors, const std::string& targetPhoneme) {
+void ElkoninStagingAreaView::PopulateStagingArea(const std::vector<Anchor>& anchors, const std::string& targetPhoneme) {
   for (int i = 0; i < std::min<int>(anchors.size(), BoxCount()); ++i) {
     auto& anchor = anchors[i];
     if (anchor->GetDragComponent()) Preplace(*anchor, i);
@@ -27,7 +27,7 @@ void Self::PopulateStagingArea(const std::vector<Anchor>& anchors, const std::st
   }
 }
 
-void Self::Preplace(ElkoninVoxlingAnchor& anchor, int index) {
+void ElkoninStagingAreaView::Preplace(ElkoninVoxlingAnchor& anchor, int index) {
   Box(index).AddDragItem(anchor.GetDragComponent());
   anchor.Owner().SetParent(Box(index).Owner());
   anchor.Owner().SetLocalPosition(Vector3(0));
@@ -40,29 +40,29 @@ void Self::Preplace(ElkoninVoxlingAnchor& anchor, int index) {
 
 // Questions
 
-ElkoninDropZone& Self::Box(int index) const {
+ElkoninDropZone& ElkoninStagingAreaView::Box(int index) const {
   if (index < 0 || index >= BoxCount()) throw OutOfRangeException(Format("There is no sound box {0}", index));
   return *_dropZones[index];
 }
 
-std::optional<int> Self::TryGetDropZoneIndex(Ref<IDragItem> item) const {
+std::optional<int> ElkoninStagingAreaView::TryGetDropZoneIndex(Ref<IDragItem> item) const {
   for (int i = 0; i < BoxCount(); ++i)
     if (Box(i).GetDragItems() == std::vector{item}) return i;
   return std::nullopt;
 }
 
-std::vector<Self::Anchor> Self::BoxedVoxlings() const {
+std::vector<ElkoninStagingAreaView::Anchor> ElkoninStagingAreaView::BoxedVoxlings() const {
   std::vector<Anchor> anchors;
   for (auto& box : _dropZones)
     if (auto anchor = box->CurrentVoxlingAnchor()) anchors.push_back(anchor);
   return anchors;
 }
 
-bool Self::CheckIfFull() const {
+bool ElkoninStagingAreaView::CheckIfFull() const {
   return std::all_of(_dropZones.begin(), _dropZones.end(), [](auto& box) { return box->IsFull(); });
 }
 
-std::string Self::GetPhonemeWord() const {
+std::string ElkoninStagingAreaView::GetPhonemeWord() const {
   std::string word;
   for (auto& anchor : BoxedVoxlings()) word += anchor->Phoneme();
   return word;
@@ -70,7 +70,7 @@ std::string Self::GetPhonemeWord() const {
 
 // Moves
 
-Task<> Self::Move(Ref<IDragItem> item, Ref<SceneObject> place, Vector3 offset) {
+Task<> ElkoninStagingAreaView::Move(Ref<IDragItem> item, Ref<SceneObject> place, Vector3 offset) {
   if (auto zone = item->CurrentDropZone()) zone->RemoveDragItem(item);
   item->TweenTo(TweenTime, place, offset);
   co_await item->Arrival(_lifetime);
@@ -78,14 +78,14 @@ Task<> Self::Move(Ref<IDragItem> item, Ref<SceneObject> place, Vector3 offset) {
   item->ParentTo(place);
 }
 
-Task<bool> Self::ReturnVoxlingFromDropZoneToOrigin(int index) {
+Task<bool> ElkoninStagingAreaView::ReturnVoxlingFromDropZoneToOrigin(int index) {
   if (!Box(index).IsFull()) co_return false;
   auto item = Box(index).GetDragItems().front();
   co_await Move(item, item->OriginParent(), item->OriginLocalOffset());
   co_return true;
 }
 
-Task<bool> Self::MoveVoxlingToDropZone(Anchor anchor, int to) {
+Task<bool> ElkoninStagingAreaView::MoveVoxlingToDropZone(Anchor anchor, int to) {
   auto item = anchor->GetDragComponent();
   if (TryGetDropZoneIndex(item) == to) co_return false;
   co_await Move(item, Box(to).Owner(), Vector3(0));
@@ -93,19 +93,19 @@ Task<bool> Self::MoveVoxlingToDropZone(Anchor anchor, int to) {
   co_return true;
 }
 
-Task<bool> Self::MoveVoxlingBetweenDropZones(int from, int to) {
+Task<bool> ElkoninStagingAreaView::MoveVoxlingBetweenDropZones(int from, int to) {
   auto anchor = GetVoxlingAt(from);
   if (!anchor) co_return false;
   co_return co_await MoveVoxlingToDropZone(anchor, to);
 }
 
-Task<bool> Self::ReturnVoxlingFromDropZoneToStartPosition(int index) {
+Task<bool> ElkoninStagingAreaView::ReturnVoxlingFromDropZoneToStartPosition(int index) {
   auto anchor = GetVoxlingAt(index);
   if (!anchor) co_return false;
   co_return co_await MoveVoxlingToDropZone(anchor, anchor->StartPositionIndex);
 }
 
-Task<> Self::LeftJustify() {
+Task<> ElkoninStagingAreaView::LeftJustify() {
   int emptyBoxes = 0;
   for (int i = 0; i < BoxCount(); ++i) {
     if (Box(i).IsFull())
@@ -116,7 +116,7 @@ Task<> Self::LeftJustify() {
 }
 
 // First all who stand wrong leave, to their own box if that is free; then those who are outside come back.
-Task<> Self::ResetAllVoxlingPositions() {
+Task<> ElkoninStagingAreaView::ResetAllVoxlingPositions() {
   for (int i = 0; i < BoxCount(); ++i) {
     auto anchor = GetVoxlingAt(i);
     if (!anchor || anchor->StartPositionIndex == i || anchor->IsLocked()) continue;
@@ -131,7 +131,7 @@ Task<> Self::ResetAllVoxlingPositions() {
 
 // Acting and reading
 
-Task<> Self::PlayWrongAnswerAnimation() {
+Task<> ElkoninStagingAreaView::PlayWrongAnswerAnimation() {
   std::vector<Task<>> animations;
   for (auto& anchor : BoxedVoxlings()) {
     if (anchor->IsLocked() && anchor->IsInputCorrect())
@@ -142,33 +142,33 @@ Task<> Self::PlayWrongAnswerAnimation() {
   return WaitFor(WhenAll(animations), _lifetime);
 }
 
-VoxlingList Self::Readers() const {
+VoxlingList ElkoninStagingAreaView::Readers() const {
   VoxlingList voxlings;
   for (auto& anchor : BoxedVoxlings()) voxlings.push_back(anchor->InstancedVoxling());
   return voxlings;
 }
 
 template <class TPlayer>
-Task<> Self::Play(Shared<TPlayer> player) {
+Task<> ElkoninStagingAreaView::Play(Shared<TPlayer> player) {
   Error error = co_await player->PlaySequence(_lifetime).Outcome();
   if (!error) co_return;
   player->DeInit();
   error.Throw();
 }
 
-Task<> Self::SegmentedRead() {
+Task<> ElkoninStagingAreaView::SegmentedRead() {
   std::vector<Clip> clips;
   for (auto& anchor : BoxedVoxlings()) clips.push_back(anchor->PhonemeAudioClip());
   auto data = Make<VoxlingSequenceDataSegmentedRead>(Readers(), clips);
   co_await Play(_voxlingSequenceFactory->CreateVoxlingSequencePlayerSegmentedRead(data));
 }
 
-Task<> Self::NormalRead(Clip clip) {
+Task<> ElkoninStagingAreaView::NormalRead(Clip clip) {
   auto data = Make<VoxlingSequenceDataNormalRead>(Readers(), clip, Reading::Phonemes::PhonemeType::None);
   co_await Play(_voxlingSequenceFactory->CreateVoxlingSequencePlayerNormalRead(data));
 }
 
-Task<> Self::ElongatedRead(Clip clip, std::vector<float> timeStamps) {
+Task<> ElkoninStagingAreaView::ElongatedRead(Clip clip, std::vector<float> timeStamps) {
   auto data = Make<VoxlingSequenceDataElongatedRead>(Readers(), clip, timeStamps);
   if (data->Voxlings.size() != timeStamps.size())
     Log::Warning("ElongatedRead: Time stamps count does not match the voxlings count (voxlings: {0}, time stamps: {1})",
@@ -176,8 +176,8 @@ Task<> Self::ElongatedRead(Clip clip, std::vector<float> timeStamps) {
   co_await Play(_voxlingSequenceFactory->CreateVoxlingSequencePlayerElongatedRead(data));
 }
 
-Task<> Self::ElongatedAndNormalRead(Clip elongatedClip, std::vector<float> timeStamps, Clip normalClip,
-                                    Reading::Phonemes::PhonemeType sharedPhoneme) {
+Task<> ElkoninStagingAreaView::ElongatedAndNormalRead(Clip elongatedClip, std::vector<float> timeStamps,
+                                                      Clip normalClip, Reading::Phonemes::PhonemeType sharedPhoneme) {
   auto data =
       Make<VoxlingSequenceDataElongatedAndNormalRead>(Readers(), elongatedClip, timeStamps, normalClip, sharedPhoneme);
   co_await Play(_voxlingSequenceFactory->CreateVoxlingSequencePlayerElongatedAndNormalRead(data));

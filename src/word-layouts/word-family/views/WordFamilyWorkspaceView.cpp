@@ -7,7 +7,6 @@ namespace Ombrel::WordLayouts::Widgets::WordFamily {
 using namespace Host;
 using namespace Reading::TileService;
 using Reading::Phonemes::PhonemeType;
-using Self = WordFamilyWorkspaceView;
 
 constexpr float MergeStep = 0.005f;  // in a tile's own units: an eighth of an onset's width
 
@@ -20,6 +19,7 @@ Task<> WordFamilyCATileTrayView::AssignToTray(Place tile) {
 }
 
 void WordFamilyWorkspaceView::Describe(Description<WordFamilyWorkspaceView>& d) {
+  using Self = WordFamilyWorkspaceView;
   d.Field("_tileParents", &Self::_tileParents)
       .Field("_caTileTrayView", &Self::_caTileTrayView)
       .Field("_cAStartPosition", &Self::_cAStartPosition)

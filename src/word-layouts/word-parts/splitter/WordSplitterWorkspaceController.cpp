@@ -9,12 +9,12 @@ namespace Ombrel::WordLayouts::Widgets::WordSplitter {
 using namespace Host;
 using namespace Templates;
 using namespace Reading::DragAndDrop;
-using Self = WordSplitterWorkspaceController;
 
 constexpr auto LayerName = CameraLayers::Activity2DOrthographic;
 constexpr float TileSizeMultiplier = 50;
 
-void WordSplitterWorkspaceController::Describe(Description<Self>& d) {
+void WordSplitterWorkspaceController::Describe(Description<WordSplitterWorkspaceController>& d) {
+  using Self = WordSplitterWorkspaceController;
   d.Bases<WithWidgetData>()
       .Field("_containerView", &Self::_containerView)
       .Field("_tileGroupRectTransform", &Self::_tileGroupRectTransform)
@@ -34,7 +34,7 @@ Task<> WordSplitterWorkspaceController::OnInit() {
   auto configuration = Make<RaycastSchemaConfiguration>();
   configuration->ConstrainedAxes.Y = true;
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic, configuration);
-  _dragAndDropService->RegisterInputChangedCallback({this, &Self::OnViewInputChange});
+  _dragAndDropService->RegisterInputChangedCallback({this, &WordSplitterWorkspaceController::OnViewInputChange});
   WatchInput();
   BlockInput(true);
 
@@ -84,12 +84,13 @@ void WordSplitterWorkspaceController::SetupTokens() {
     token->Owner().SetLocalPosition(Vector3(0));
 
     auto manipulative = _manipulativeRegistrationService->RegisterSceneObjectAsManipulative(Ref(token->Owner()));
-    manipulative->AddClickListener({this, &Self::OnManipulativeObjectClick});
+    manipulative->AddClickListener({this, &WordSplitterWorkspaceController::OnManipulativeObjectClick});
     _manipulativeObjects.push_back(manipulative);
   }
 }
 
 void WordSplitterWorkspaceController::SetupDropZones() {
+  using Self = WordSplitterWorkspaceController;
   for (std::size_t i = 0; i < _containerView->SplitDropZones.size(); ++i) {
     SceneObject& gap = _containerView->SplitDropZones[i]->Owner();
     bool isBetweenTiles = i + 1 < _splitWord.size();
@@ -106,6 +107,7 @@ void WordSplitterWorkspaceController::SetupDropZones() {
 }
 
 void WordSplitterWorkspaceController::SetupDragItems() {
+  using Self = WordSplitterWorkspaceController;
   _containerView->AddAnswerContainer();
   auto divider = _dragAndDropService->RegisterDragItem<DefaultDragItem>(
       _containerView->UsedAnswerContainers.front()->Owner(), "", Make<DragItemData>(DragDropColliderType::Collider_2D));
@@ -116,7 +118,7 @@ void WordSplitterWorkspaceController::SetupDragItems() {
 
 void WordSplitterWorkspaceController::SetupReadAlongButton() {
   _readAlongButton = _readAlongButtonSceneObject->GetOrAdd<ClickView>();
-  _readAlongButton->onPointerUpEvent.Add({this, &Self::OnReadAlongButtonPressed});
+  _readAlongButton->onPointerUpEvent.Add({this, &WordSplitterWorkspaceController::OnReadAlongButtonPressed});
   _readAlongButtonSceneObject->SetActive(false);
 }
 
@@ -126,6 +128,7 @@ void WordSplitterWorkspaceController::SetInteractable(bool isInteractable) {
 }
 
 Task<> WordSplitterWorkspaceController::OnDeinit() {
+  using Self = WordSplitterWorkspaceController;
   for (auto& token : std::exchange(_manipulativeObjects, {}))
     if (token) token->RemoveClickListener({this, &Self::OnManipulativeObjectClick});
   _dragAndDropService->UnregisterInputChangedCallback({this, &Self::OnViewInputChange});
