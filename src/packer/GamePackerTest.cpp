@@ -17,7 +17,7 @@ using AudioServices::V1::Core::SoundBank;
 using CDNServices::V1::Core::CDNService;
 using testing::AllOf, testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::ThrowsMessage;
 
-constexpr auto Picture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>)";
+constexpr auto PondPicture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>)";
 const std::string Sound = std::string(".snd\0\0\0\x18\0\0\0\4\0\0\0\2\0\0\x1f\x40\0\0\0\1\0\0\0\0", 28);
 
 struct PondVersions : Sdk::IGameVersionProvider {
@@ -50,7 +50,7 @@ struct GamePackerTest : Testing::LegacyWebTest {
     Author("shared/content/words/subject.json", R"({"byWord": ["bank"], "forGames": ["games"]})");
     Author("shared/content/words/games/voxling_phoneme_a.wav", Sound);
     for (auto word : {"cat", "dog", "star"}) {
-      Author(Format("shared/content/words/bank/Picture_{0}.svg", word), Picture);
+      Author(Format("shared/content/words/bank/Picture_{0}.svg", word), PondPicture);
       Author(Format("shared/content/words/bank/tile_word_{0}.wav", word), Sound);
     }
     Author("shared/content/legacy/Table.txt", "shared");
@@ -64,7 +64,7 @@ struct GamePackerTest : Testing::LegacyWebTest {
            R"({"uses": ["legacy", "words"], "lessons": {"about": "", "box_art": "Box", "legacy": true,
       "packet": {"skeleton": "OneScene", "controller": "Host.Camera", "settings": {"rounds": 3, "hintType": "none"},
                  "items": [{"contentPath": "Stage", "bundleName": "World"}]}}})");
-    Author("pond/content/box-art/Box.svg", Picture);
+    Author("pond/content/box-art/Box.svg", PondPicture);
     Author("pond/content/World/Ripple.txt", "");
     Author("pond/content/World/Stage.template.json",
            R"({"components": [{"type": "Host.SpriteRenderer", "sprite": "Picture_star"}]})");
