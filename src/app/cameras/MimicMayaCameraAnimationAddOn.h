@@ -5,15 +5,15 @@
 namespace Ombrel::CameraUtilities {
 
 struct MimicMayaCameraAnimationAddOnMissingScaledObjectException : Host::Exception {
-  static constexpr auto _message =
+  static constexpr auto ExceptionMessage =
       "MimicMayaCameraAnimationAddOn: Scaled Object is missing or not assigned! Check your camera setup!";
-  MimicMayaCameraAnimationAddOnMissingScaledObjectException() : Exception(_message) {}
+  MimicMayaCameraAnimationAddOnMissingScaledObjectException() : Exception(ExceptionMessage) {}
 };
 
 struct MimicMayaCameraAnimationAddOnMissingSceneTranslationNodeException : Host::Exception {
-  static constexpr auto _message =
+  static constexpr auto ExceptionMessage =
       "MimicMayaCameraAnimationAddOn: Scene Translation Node is missing or not assigned! Check your camera setup!";
-  MimicMayaCameraAnimationAddOnMissingSceneTranslationNodeException() : Exception(_message) {}
+  MimicMayaCameraAnimationAddOnMissingSceneTranslationNodeException() : Exception(ExceptionMessage) {}
 };
 
 // Plays a camera move that was animated as two objects: the vertical scale of one is the framing, the position of

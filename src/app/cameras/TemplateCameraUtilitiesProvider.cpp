@@ -36,14 +36,14 @@ Ref<Camera> TemplateCameraUtilitiesProvider::GetStackOverlayCameraForCameraLayer
 
 void TemplateCameraUtilitiesProvider::AddSceneObjectToRootParentTransformForCameraLayer(const std::string& layerName,
                                                                                         Ref<SceneObject> targetChild) {
-  RequireNameAndTarget(layerName, targetChild, _addSceneObjectTransformToRootParentMethodName);
+  RequireNameAndTarget(layerName, targetChild, AddSceneObjectTransformToRootParentMethodName);
   targetChild->SetParent(_templateCameraHandlerContainer->GetCameraHandlerByLayerName(layerName)->Parent());
   ConvertSceneObjectToCameraLayer(layerName, targetChild);
 }
 
 void TemplateCameraUtilitiesProvider::ConvertSceneObjectToCameraLayer(const std::string& layerName,
                                                                       Ref<SceneObject> targetChild) {
-  RequireNameAndTarget(layerName, targetChild, _convertSceneObjectToCameraLayerMethodName);
+  RequireNameAndTarget(layerName, targetChild, ConvertSceneObjectToCameraLayerMethodName);
   KeldraUtilities::TransformExtensions::SetLayersRecursively(targetChild, layerName);
 }
 

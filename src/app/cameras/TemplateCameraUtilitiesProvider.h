@@ -23,9 +23,9 @@ class TemplateCameraUtilitiesProvider final : public Host::Object,
   void RemoveAllPhysicsRaycastersFromCameraByLayer(const std::string& layerName) override;
 
  private:
-  static constexpr auto _addSceneObjectTransformToRootParentMethodName =
+  static constexpr auto AddSceneObjectTransformToRootParentMethodName =
       "AddSceneObjectToRootParentTransformForCameraLayer";
-  static constexpr auto _convertSceneObjectToCameraLayerMethodName = "ConvertSceneObjectToCameraLayer";
+  static constexpr auto ConvertSceneObjectToCameraLayerMethodName = "ConvertSceneObjectToCameraLayer";
 
   // Its errors name the function that asked.
   Host::Ref<API::Interfaces::ITemplateCameraHandler> HandlerFor(const std::string& layerName,

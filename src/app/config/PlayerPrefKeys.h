@@ -23,8 +23,8 @@ struct PlayerPrefKeys {
   static constexpr auto PROVIDER = "provider";
 
   // The legacy web clients' token, a secret too, and whether it is one of authentication.
-  static constexpr auto _prefsKey = "token";
-  static constexpr auto _authPrefsKey = "token_is_auth";
+  static constexpr auto PrefsKey = "token";
+  static constexpr auto AuthPrefsKey = "token_is_auth";
 
   // The legacy reward bar. The user's id is appended to each.
   static constexpr auto PlayerPrefNameLastRewardTime = "LUMHubProgressBarTime";

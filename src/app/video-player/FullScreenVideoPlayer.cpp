@@ -6,8 +6,8 @@
 namespace Ombrel::VideoPlayerService {
 using namespace Host;
 
-constexpr Duration _animationTime = 0.5s;
-const Vector3 _offScale{1, 0, 1}, _onScale{1};
+constexpr Duration AnimationTime = 0.5s;
+const Vector3 OffScale{1, 0, 1}, OnScale{1};
 
 void FullScreenVideoPlayer::Describe(Description<FullScreenVideoPlayer>& d) {
   d.Bases<VideoPlayerBase>()
@@ -19,14 +19,14 @@ void FullScreenVideoPlayer::Setup(const VideoPlayerSettings& settings) {
   VideoPlayerBase::Setup(settings);
   Owner().SetActive(settings.FullScreenOnCreation);
   if (!_baseCameraHelper) _baseCameraHelper.emplace().AddCameraToCameraStack(_camera);
-  Owner().SetLocalScale(!settings.FullScreenOnCreation && settings.ShouldAnimateOnToggle ? _offScale : _onScale);
+  Owner().SetLocalScale(!settings.FullScreenOnCreation && settings.ShouldAnimateOnToggle ? OffScale : OnScale);
 }
 
 Task<> FullScreenVideoPlayer::FullScreenToggle(bool showFullScreen) {
   CheckIfDisposed();
   if (_videoPlayerSettings.ShouldAnimateOnToggle) {
     Owner().SetActive(true);
-    co_await Tweens::Scale(Owner(), showFullScreen ? _onScale : _offScale, _animationTime);
+    co_await Tweens::Scale(Owner(), showFullScreen ? OnScale : OffScale, AnimationTime);
     CheckIfDisposed();
     Lifetime().ThrowIfCancelled();
   }

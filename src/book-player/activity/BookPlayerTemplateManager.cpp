@@ -12,7 +12,7 @@ using namespace Host;
 
 namespace {
 
-constexpr Duration _backButtonFadeTime = 0.25s;
+constexpr Duration BackButtonFadeTime = 0.25s;
 
 // Tells unreadable settings from unreadable book data.
 struct SettingsError : Exception {
@@ -67,7 +67,7 @@ Task<> BookPlayerTemplateManager::OpenBook() {
 void BookPlayerTemplateManager::ToggleBackButton(bool turnOn) {
   auto image = _backButton->TargetGraphic();
   image->SetCatchesPointers(turnOn && !_isOver);
-  Tweens::Fade(image, turnOn ? 1 : 0, _backButtonFadeTime);
+  Tweens::Fade(image, turnOn ? 1 : 0, BackButtonFadeTime);
 }
 
 Task<> BookPlayerTemplateManager::OnBackButtonPressed() {

@@ -8,7 +8,7 @@ using namespace Host;
 
 namespace {
 
-constexpr int _maxCardViewsBeforeUnloadingUnusedAssets = 8;
+constexpr int MaxCardViewsBeforeUnloadingUnusedAssets = 8;
 
 // The cards that were taken down since the last sweep, over all books of the run.
 struct CardViews final : Facility {
@@ -44,7 +44,7 @@ void Card::DestroyContent() {
 }
 
 Task<> Card::CheckToUnloadedOldPages() {
-  if (++The<CardViews>().Count < _maxCardViewsBeforeUnloadingUnusedAssets) co_return;
+  if (++The<CardViews>().Count < MaxCardViewsBeforeUnloadingUnusedAssets) co_return;
   co_await The<Assets>().UnloadUnused();
   The<CardViews>().Count = 0;
 }

@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr float _cardExpandedScale = 1, _cardContractedScale = 0.8f;
+constexpr float CardExpandedScale = 1, CardContractedScale = 0.8f;
 constexpr Duration CardFadeTime = 0.3s, CoverFadeTime = 0.5s;
 constexpr Vector2 CardSize{1920, 1080};
 
@@ -29,7 +29,7 @@ void CardContainer::UpdateScale(float scrollSnapChildSize) {
   if (!view) return;
   float distance = std::abs(view->Owner().ToLocal(_background->Position()).x);
   float away = std::min(distance / scrollSnapChildSize, 1.f);
-  _background->SetLocalScale(Vector3(Lerp(_cardExpandedScale, _cardContractedScale, away)));
+  _background->SetLocalScale(Vector3(Lerp(CardExpandedScale, CardContractedScale, away)));
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -9,7 +9,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr float _dampener = 0.75f, _percentWidthAllowedToPull = 0.25f;
+constexpr float Dampener = 0.75f, PercentWidthAllowedToPull = 0.25f;
 constexpr float FastSwipeThreshold = 100;
 constexpr Duration TransitionTime = 0.5s;
 
@@ -126,14 +126,14 @@ void CarouselScrollSnap::OnBeginDrag(Pointer& pointer) {
 // The row follows ever more slowly, and not at all once it is a quarter of a screen from its place.
 void CarouselScrollSnap::OnDrag(Pointer& pointer) {
   if (_finger != &pointer) return;
-  constexpr float Cap = ChildSize * _percentWidthAllowedToPull;
+  constexpr float Cap = ChildSize * PercentWidthAllowedToPull;
   float pull = std::min(std::abs(Position() - LerpTarget()), Cap);
   float resistance = 1 - Eased(Ease::OutCubic, pull / Cap);
   float movement = pointer.Movement[Index(_axis)] / Owner().GetAbove<Canvas>()->ScaleFactor();
 
   if (movement != 0) _isScrollingForward = IsForward(movement);
   OnDirectionChangedAction.Raise(_isScrollingForward);
-  MoveRow(Position() + resistance * movement * _dampener);
+  MoveRow(Position() + resistance * movement * Dampener);
 }
 
 void CarouselScrollSnap::OnEndDrag(Pointer& pointer) {

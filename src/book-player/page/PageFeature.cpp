@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _fadeOnDuration = 0.45s, _fadeOffDuration = 0.1s;
+constexpr Duration FadeOnDuration = 0.45s, FadeOffDuration = 0.1s;
 
 void PageFeature::Describe(Description<PageFeature>& d) {
   d.Field("_sortLayer", &PageFeature::_sortLayer).Field("_visibleInThumbnail", &PageFeature::_visibleInThumbnail);
@@ -55,8 +55,8 @@ void InteractablePageFeature::Dispose() {
   PageFeature::Dispose();
 }
 
-Task<> InteractablePageFeature::Show(bool fadeOn) { return FadeButton(1, fadeOn ? _fadeOnDuration : 0s); }
-Task<> InteractablePageFeature::Hide(bool fadeOff) { return FadeButton(0, fadeOff ? _fadeOffDuration : 0s); }
+Task<> InteractablePageFeature::Show(bool fadeOn) { return FadeButton(1, fadeOn ? FadeOnDuration : 0s); }
+Task<> InteractablePageFeature::Hide(bool fadeOff) { return FadeButton(0, fadeOff ? FadeOffDuration : 0s); }
 
 Task<> InteractablePageFeature::FadeButton(float alpha, Duration time) {
   _fadeTween.Kill();

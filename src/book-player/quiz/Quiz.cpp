@@ -6,7 +6,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _progressBarFadeTime = 0.5s;
+constexpr Duration ProgressBarFadeTime = 0.5s;
 
 void Quiz::Describe(Description<Quiz>& d) {
   d.Bases<QuizFeature>()
@@ -78,7 +78,7 @@ Task<> Quiz::StartTask() {
   if (error) _currentQuestion->GiveUp();
 
   _currentQuestion = nullptr;
-  Tweens::Fade(_progressBarCanvasGroup, 0, _progressBarFadeTime);
+  Tweens::Fade(_progressBarCanvasGroup, 0, ProgressBarFadeTime);
   _sharedReferences->BlankBackground()->SetCatchesPointers(false);
   _sharedReferences->ModalBackground()->SetCatchesPointers(false);
   ToggleButton(_sharedReferences->ZelviButton(), false, false);
@@ -92,7 +92,7 @@ Task<> Quiz::RunQuestions() {
   if (_isLastPage)
     co_await PlayUntilDone(_templatesAudioService, _sharedReferences->NowLetsSeeWhatYouLearned(), _lifetime);
   _lifetime.Token().ThrowIfCancelled();
-  if (QuestionCount() > 1) Tweens::Fade(_progressBarCanvasGroup, 1, _progressBarFadeTime).After(0.5s);
+  if (QuestionCount() > 1) Tweens::Fade(_progressBarCanvasGroup, 1, ProgressBarFadeTime).After(0.5s);
 
   for (int i = 0; i < QuestionCount(); ++i) {
     _bookAnalyticsService->StartRound();

@@ -4,7 +4,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr float _dragScaleMultiplier = 1.1f;
+constexpr float DragScaleMultiplier = 1.1f;
 
 void QuizOption::Describe(Description<QuizOption>& d) {
   d.Field("_audioClip", &QuizOption::_audioClip).Field("_button", &QuizOption::_button);
@@ -22,7 +22,7 @@ Tween QuizOption::SetImage(Ref<Image> selectedImage, Duration fadeTime) {
 }
 
 void QuizOption::Enlarge(bool isEnlarged) {
-  Tweens::Scale(Owner(), isEnlarged ? _dragScaleMultiplier : 1, 0.25s).With(Ease::OutBack);
+  Tweens::Scale(Owner(), isEnlarged ? DragScaleMultiplier : 1, 0.25s).With(Ease::OutBack);
 }
 
 void QuizOption::MoveUnder(const Pointer& pointer) {
@@ -64,7 +64,7 @@ void AnswerCard::Describe(Description<AnswerCard>& d) {
 void AnswerCard::BringIntoPlay() {
   _isInPlay = true;
   _text->SetWraps(true);
-  for (auto& hidden : {_selectedImage, _correctImage, _incorrectImage}) hidden->SetColor(_clear);
+  for (auto& hidden : {_selectedImage, _correctImage, _incorrectImage}) hidden->SetColor(Clear);
   _defaultImage->SetColor(Color::White());
   _currentImage = _defaultImage;
   SetImage(_defaultImage, 0s);

@@ -14,11 +14,11 @@ class QuizOption : public QuizPiece {
   virtual void Interrupt() { _audioCancellationSource.Cancel(); }
 
  protected:
-  static constexpr Host::Duration _defaultFadeTime{0.15};
-  static constexpr Host::Color _clear{1, 1, 1, 0};
+  static constexpr Host::Duration DefaultFadeTime{0.15};
+  static constexpr Host::Color Clear{1, 1, 1, 0};
 
   Host::Task<> Narrate();  // until it is interrupted; it may have no clip
-  Host::Tween SetImage(Host::Ref<Host::Image> selectedImage, Host::Duration fadeTime = _defaultFadeTime);
+  Host::Tween SetImage(Host::Ref<Host::Image> selectedImage, Host::Duration fadeTime = DefaultFadeTime);
   void Enlarge(bool isEnlarged);
   void MoveUnder(const Host::Pointer& pointer);
 
@@ -40,8 +40,8 @@ class AnswerOption : public QuizOption {
   bool IsCorrect() const { return _isCorrectAnswer; }
   bool IsInPlay() const { return _isInPlay; }
 
-  virtual void ShowHiddenColor(Host::Duration fadeTime = _defaultFadeTime) = 0;  // that it is right, or wrong
-  virtual Host::Task<> PlayWAF() { return Say(_wafAudioClip); }                  // why it is wrong
+  virtual void ShowHiddenColor(Host::Duration fadeTime = DefaultFadeTime) = 0;  // that it is right, or wrong
+  virtual Host::Task<> PlayWAF() { return Say(_wafAudioClip); }                 // why it is wrong
 
  protected:
   void Wire(Host::Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate);
@@ -59,13 +59,13 @@ class AnswerCard : public AnswerOption {
   static void Describe(Host::Description<AnswerCard>& d);
 
   Host::Task<> Present(Host::CancelToken cancellationToken);  // large and selected while it says its clip
-  void ShowHiddenColor(Host::Duration fadeTime = _defaultFadeTime) override;
+  void ShowHiddenColor(Host::Duration fadeTime = DefaultFadeTime) override;
   void Select() { SetImage(_selectedImage, LookFadeTime()); }
   void Deselect() { SetImage(_defaultImage, LookFadeTime()); }
 
  protected:
   void BringIntoPlay();
-  virtual Host::Duration LookFadeTime() const { return _defaultFadeTime; }
+  virtual Host::Duration LookFadeTime() const { return DefaultFadeTime; }
 
   Host::Ref<Host::Label> _text;
   Host::Ref<Host::Image> _defaultImage, _selectedImage, _incorrectImage, _correctImage;

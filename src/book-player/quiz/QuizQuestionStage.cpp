@@ -11,8 +11,8 @@ using namespace Host;
 using enum QuizPresentationType;
 
 constexpr Duration SlideInOutTransTime = 0.75s;
-constexpr float _miniModalPixelMultiplier = 0.01f;
-constexpr float _featureShiftAmountWithOutProgressBar = 40, _featureShiftAmountWithProgressBar = 30;
+constexpr float MiniModalPixelMultiplier = 0.01f;
+constexpr float FeatureShiftAmountWithOutProgressBar = 40, FeatureShiftAmountWithProgressBar = 30;
 
 // The smaller the multiplier, the larger a sliced picture's corners: the panel is round while it is small.
 static Tween TweenPixelMultiplier(Ref<Image> image, float from, float to, Duration time) {
@@ -87,7 +87,7 @@ void QuizQuestion::ShiftFeaturesIfNecessary(bool shiftDown) {
 
 Task<> QuizQuestion::ShiftFeatures(bool shiftDown) {
   Play(shiftDown ? SharedReferences->OpenSFX() : SharedReferences->CloseSFX());
-  float amount = _isOnlyQuestion ? _featureShiftAmountWithOutProgressBar : _featureShiftAmountWithProgressBar;
+  float amount = _isOnlyQuestion ? FeatureShiftAmountWithOutProgressBar : FeatureShiftAmountWithProgressBar;
   for (auto& feature : _getShiftablePageFeatures()) {
     auto rectangle = feature ? feature->Owner().Get<Host::RectTransform>() : nullptr;
     if (!rectangle) continue;
@@ -165,7 +165,7 @@ Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
   panel->SetCatchesPointers(true);
   panel->SetAlpha(1);
   panel->Owner().SetLocalScale(Vector3(0));
-  TweenPixelMultiplier(panel, _miniModalPixelMultiplier, 1, DurationHalfSecond).With(Ease::OutQuad);
+  TweenPixelMultiplier(panel, MiniModalPixelMultiplier, 1, DurationHalfSecond).With(Ease::OutQuad);
   co_await Watch(Tweens::Scale(panel->Owner(), 1, DurationHalfSecond));
   speechBubble->SetAlpha(0);
 
@@ -197,7 +197,7 @@ Task<> QuizQuestion::CloseModal(bool allowInteractionAfter) {
   speechBubble->Owner().SetLocalScale(Vector3(allowInteractionAfter ? 1 : 0));
   panel->SetCatchesPointers(false);
   Tweens::Fade(panel, 0, DurationHalfSecond).With(Ease::InQuad);
-  TweenPixelMultiplier(panel, 1, _miniModalPixelMultiplier, DurationHalfSecond);
+  TweenPixelMultiplier(panel, 1, MiniModalPixelMultiplier, DurationHalfSecond);
   co_await Watch(Tweens::Scale(panel->Owner(), 0, DurationHalfSecond));
   if (!allowInteractionAfter) co_return;
 

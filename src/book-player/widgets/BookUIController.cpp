@@ -7,8 +7,8 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _buttonFadeTime = 0.4s, PressTime = 0.25s;
-constexpr Color _actualClear{1, 1, 1, 0};
+constexpr Duration ButtonFadeTime = 0.4s, PressTime = 0.25s;
+constexpr Color ActualClear{1, 1, 1, 0};
 
 void BookUIController::Describe(Description<BookUIController>& d) {
   d.Field("_previousButton", &BookUIController::_previousButton).Field("_nextButton", &BookUIController::_nextButton);
@@ -18,12 +18,12 @@ void BookUIController::Init() {
   _previousButton->Clicked.Add({this, &BookUIController::OnPreviousClicked});
   _nextButton->Clicked.Add({this, &BookUIController::OnNextClicked});
   Disable();
-  for (auto& button : {_previousButton, _nextButton}) button->TargetGraphic()->SetColor(_actualClear);
+  for (auto& button : {_previousButton, _nextButton}) button->TargetGraphic()->SetColor(ActualClear);
 }
 
 void BookUIController::ToggleButtonEnabled(Button& button, bool enabled) {
   button.SetInteractable(enabled);
-  Tweens::Fade(button.TargetGraphic(), enabled ? 1 : 0, _buttonFadeTime);
+  Tweens::Fade(button.TargetGraphic(), enabled ? 1 : 0, ButtonFadeTime);
 }
 
 void BookUIController::ToggleNavButtons(bool showPrevButton, bool showNextButton) {

@@ -4,7 +4,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr float _bounceHeight = 15, _bounceSpeedMultiplier = 6, _additionalScaleSizeMultiplier = 0.5f;
+constexpr float BounceHeight = 15, BounceSpeedMultiplier = 6, AdditionalScaleSizeMultiplier = 0.5f;
 constexpr Duration PointerFadeTime = 0.35s;
 
 void FloatingPointer::Describe(Description<FloatingPointer>& d) {
@@ -43,10 +43,10 @@ void FloatingPointer::ManualUpdate(Duration currentTime, Duration duration) {
   else if (_duration && currentTime > duration - PointerFadeTime)
     alpha = static_cast<float>((duration - currentTime) / PointerFadeTime);
   _image->SetAlpha(alpha);
-  _imageRect->Owner().SetLocalScale(Vector3(1 + (1 - alpha) * _additionalScaleSizeMultiplier));
+  _imageRect->Owner().SetLocalScale(Vector3(1 + (1 - alpha) * AdditionalScaleSizeMultiplier));
 
-  float swing = std::sin(static_cast<float>(currentTime.count()) * _bounceSpeedMultiplier);
-  _imageRect->SetAnchoredPosition({0, (swing + 1) / 2 * _bounceHeight});
+  float swing = std::sin(static_cast<float>(currentTime.count()) * BounceSpeedMultiplier);
+  _imageRect->SetAnchoredPosition({0, (swing + 1) / 2 * BounceHeight});
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

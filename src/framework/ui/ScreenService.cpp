@@ -94,7 +94,7 @@ Routine ScreenService::Reorient(DeviceOrientationData data, Callback<> onComplet
   }
   if (!allowed.empty()) The<Screen>().AllowedOrientations = allowed;
   if (mustTurn)
-    for (int frame = 0; frame < _numFramesToWait; ++frame) co_yield 0s;
+    for (int frame = 0; frame < NumFramesToWait; ++frame) co_yield 0s;
   onComplete();
 }
 

@@ -51,7 +51,7 @@ class ScreenService final : public Host::Object {
   void SetDeviceOrientationData(DeviceOrientationData deviceOrientationData, Host::Callback<> onComplete = {});
 
  private:
-  static constexpr int _numFramesToWait = 2;
+  static constexpr int NumFramesToWait = 2;
   static constexpr Host::Duration LongestTurn{2};
 
   Host::Routine CheckScreen();

@@ -30,7 +30,7 @@ void BlankAnimationSequence::Dispose() {
 }
 
 Host::Task<> BlankAnimationSequence::DelayedDestroy() {
-  co_await Host::Delay(_deleteDelay);
+  co_await Host::Delay(DeleteDelay);
   Dispose();
 }
 

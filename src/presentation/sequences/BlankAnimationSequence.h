@@ -38,7 +38,7 @@ class BlankAnimationSequence final : public Host::Object, public virtual Interfa
   void Dispose() override;
 
  private:
-  static constexpr std::chrono::milliseconds _deleteDelay{100};
+  static constexpr std::chrono::milliseconds DeleteDelay{100};
 
   IAnimationSequence& CallNow(const Interfaces::AnimationCallback& callback);
   Host::Task<> DelayedDestroy();

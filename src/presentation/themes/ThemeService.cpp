@@ -8,7 +8,7 @@ using namespace Host;
 using AddressableLoadingFramework::Loaders::FirstWithKey;
 
 void ThemeService::RequireTheme() const {
-  if (IsBlank(_activeThemeIdentifier)) throw Exceptions::ThemeServiceException(_missingThemeIdentifierError);
+  if (IsBlank(_activeThemeIdentifier)) throw Exceptions::ThemeServiceException(MissingThemeIdentifierError);
 }
 
 Task<Shared<Asset>> ThemeService::LoadByKey(const TypeInfo* type, std::string addressableKey, Labels labels,

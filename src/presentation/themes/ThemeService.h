@@ -39,7 +39,7 @@ class ThemeService final : public Host::Object,
   void AllowLoading(bool allowLoading) override { _addressableLoader->AllowLoading(allowLoading); }
 
  private:
-  static constexpr auto _missingThemeIdentifierError = "Theme Identifier is Null or WhiteSpace";
+  static constexpr auto MissingThemeIdentifierError = "Theme Identifier is Null or WhiteSpace";
   void RequireTheme() const;
 
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;

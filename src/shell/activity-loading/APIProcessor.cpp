@@ -7,10 +7,10 @@ namespace Ombrel::ActivityRemoteLoader::Loader::Processors {
 using namespace Host;
 using Core::ServiceClient::Exceptions::ServiceClientDeserializationException;
 
-constexpr auto _startEndpoint = "/Activity/Start/";
-constexpr auto _devStartAPIEndpoint = "/Activity/DevStartActivity/";
-constexpr auto _endEndpoint = "/Activity/End/";
-constexpr auto _activityIdArgumentKey = "activity_id";
+constexpr auto StartEndpoint = "/Activity/Start/";
+constexpr auto DevStartAPIEndpoint = "/Activity/DevStartActivity/";
+constexpr auto EndEndpoint = "/Activity/End/";
+constexpr auto ActivityIdArgumentKey = "activity_id";
 
 void APIProcessor::Describe(Description<APIProcessor>& d) {
   d.Inject(&APIProcessor::_userSessionService, &APIProcessor::_serviceClient);
@@ -19,10 +19,10 @@ void APIProcessor::Describe(Description<APIProcessor>& d) {
 Task<Shared<Data::StartActivityPayload>> APIProcessor::GetSettingsForCid(std::string cid) {
   using Payload = Shared<Data::StartActivityPayload>;
   Shell::RequestArguments arguments;
-  arguments[_activityIdArgumentKey] = cid;
+  arguments[ActivityIdArgumentKey] = cid;
 
-  auto request = IsChildSelected() ? _userSessionService->RequestWithProfile<Payload>(_startEndpoint, arguments)
-                                   : _serviceClient->Request<Payload>(_devStartAPIEndpoint, arguments);
+  auto request = IsChildSelected() ? _userSessionService->RequestWithProfile<Payload>(StartEndpoint, arguments)
+                                   : _serviceClient->Request<Payload>(DevStartAPIEndpoint, arguments);
   Payload payload = co_await request;
   if (!payload) throw ServiceClientDeserializationException(Format("The start of activity {0} has no payload", cid));
   co_return payload;
@@ -31,9 +31,9 @@ Task<Shared<Data::StartActivityPayload>> APIProcessor::GetSettingsForCid(std::st
 Task<Data::EndActivityPayload> APIProcessor::EndActivityForCid(std::string cid, ScoringEvents scoringEvents) {
   if (!IsChildSelected()) throw Exceptions::UserNotLoggedInException();
   Shell::RequestArguments arguments;
-  arguments[_activityIdArgumentKey] = cid;
+  arguments[ActivityIdArgumentKey] = cid;
   arguments["scoring_summary"] = scoringEvents;
-  co_return co_await _userSessionService->RequestWithProfile<Data::EndActivityPayload>(_endEndpoint, arguments);
+  co_return co_await _userSessionService->RequestWithProfile<Data::EndActivityPayload>(EndEndpoint, arguments);
 }
 
 bool APIProcessor::IsChildSelected() const {

@@ -17,13 +17,13 @@ using namespace Exceptions;
 using AudioService::Snapshots;
 using Shell::ShellState;
 
-constexpr auto _legacyActivityConfigurationAddressableKeyFormat = "LegacyActivity_{0}_Configuration";
-constexpr auto _hubStateAddressableKey = "KeldraHub_HubStateConfiguration";
-constexpr auto _wrapUpScreenStateAddressableKey = "KeldraWrapUp_WrapUpStateConfiguration";
-constexpr Duration _unloadDelayTime = 100ms;
-constexpr auto _localStarCalculationErrorMessage =
+constexpr auto LegacyActivityConfigurationAddressableKeyFormat = "LegacyActivity_{0}_Configuration";
+constexpr auto HubStateAddressableKey = "KeldraHub_HubStateConfiguration";
+constexpr auto WrapUpScreenStateAddressableKey = "KeldraWrapUp_WrapUpStateConfiguration";
+constexpr Duration UnloadDelayTime = 100ms;
+constexpr auto LocalStarCalculationErrorMessage =
     "There was a problem calculating stars. Setting to 3 \nOriginal Error: \n{0}";
-constexpr auto _forceCIDMessage =
+constexpr auto ForceCIDMessage =
     "Detected a Force CID flag for CID <color=lime>{0}</color> in Activity Remote Loader. Loading next CID "
     "<color=lime>{1}</color> automatically";
 constexpr auto ExitGameMsg = "Server Communication Error";
@@ -31,8 +31,8 @@ constexpr auto ExitGameHeader = "Exit The Game";
 constexpr auto ExitPopupVO = "narr_NoContentRoot";
 constexpr auto ExitNoButtonVO = "narr_Quit";
 constexpr auto ExitNoButtonText = "Quit";
-constexpr Duration _audioSnapshotTransitionTime = 0.5s;
-constexpr auto _clientApplication = "lum-teacher";
+constexpr Duration AudioSnapshotTransitionTime = 0.5s;
+constexpr auto ClientApplication = "lum-teacher";
 
 void ActivityRemoteLoaderService::Describe(Description<ActivityRemoteLoaderService>& d) {
   using Self = ActivityRemoteLoaderService;
@@ -104,7 +104,7 @@ Task<> ActivityRemoteLoaderService::LoadAndStartActivity(std::string cid, bool s
 
 Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd) {
   _shouldSkipToEndOfActivity = skipToEnd;
-  _audioService->TransitionToSnapshot(Snapshots::Pause, _audioSnapshotTransitionTime);
+  _audioService->TransitionToSnapshot(Snapshots::Pause, AudioSnapshotTransitionTime);
   if (!skipToEnd) co_await _loadingScreenActions->ShowLoadingScreen();
   CancelToken(_abandoning).ThrowIfCancelled();
 
@@ -162,7 +162,7 @@ Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
   std::string type = Read<LegacyActivitySettings>(CurrentSettings()).ActivityData.Type;
   if (type.empty()) throw InvalidActivitySettingsException(cid);
   _isPretest = false;
-  co_await StartActivity(cid, Format(_legacyActivityConfigurationAddressableKeyFormat, type));
+  co_await StartActivity(cid, Format(LegacyActivityConfigurationAddressableKeyFormat, type));
 }
 
 Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string addressableKey) {
@@ -176,7 +176,7 @@ Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string a
   if (_shouldSkipToEndOfActivity) co_return;
 
   configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
-  _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, _clientApplication);
+  _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, ClientApplication);
 
   // As the scene opens: by the end of the load, an activity whose content is cached has begun its music.
   Callback<> resetSound{this, &ActivityRemoteLoaderService::ResetSound};
@@ -223,7 +223,7 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
 
   _loadingScreenActions->ShowLoadingScreen().Forget();
   try {
-    co_await Delay(_unloadDelayTime, _abandoning);
+    co_await Delay(UnloadDelayTime, _abandoning);
   } catch (const OperationCancelledException&) {  // the report goes out at once
   }
   ActivityData activityData = _activityAnalyticsService->GetActivityData();
@@ -288,7 +288,7 @@ Task<> ActivityRemoteLoaderService::CancelActivity() {
   bool hasFailed = _hasFailed;
   ForgetActivity();
   ActivityCancelled.Raise(oldCid);
-  if (!hasFailed) co_return co_await LoadStateConfiguration(_hubStateAddressableKey);
+  if (!hasFailed) co_return co_await LoadStateConfiguration(HubStateAddressableKey);
   _wayBackEvent->RaiseEvent(ShellState::Activity);
 }
 
@@ -300,10 +300,10 @@ Task<> ActivityRemoteLoaderService::CompleteActivity(ActivityData activityAnalyt
   ActivityCompleted.Raise(oldCid);
 
   if (!nextCid.empty()) {
-    Log::Info(_forceCIDMessage, oldCid, nextCid);
+    Log::Info(ForceCIDMessage, oldCid, nextCid);
     co_await LoadActivity(nextCid, /*skipToEnd=*/false);
   } else if (wasPretest) {
-    co_await LoadStateConfiguration(_hubStateAddressableKey);
+    co_await LoadStateConfiguration(HubStateAddressableKey);
   } else {
     co_await PrepareAndDisplayWrapUpScreen(activityAnalyticsData, endActivityPayload);
   }
@@ -312,7 +312,7 @@ Task<> ActivityRemoteLoaderService::CompleteActivity(ActivityData activityAnalyt
 Task<> ActivityRemoteLoaderService::PrepareAndDisplayWrapUpScreen(ActivityData activityAnalyticsData,
                                                                   EndActivityPayload endActivityPayload) {
   EnsureStarsAreDefinedInPayload(activityAnalyticsData, endActivityPayload);
-  return LoadStateConfiguration(_wrapUpScreenStateAddressableKey,
+  return LoadStateConfiguration(WrapUpScreenStateAddressableKey,
                                 JsonText(Write(endActivityPayload.CompletedActivityInfo)));
 }
 
@@ -323,7 +323,7 @@ void ActivityRemoteLoaderService::EnsureStarsAreDefinedInPayload(const ActivityD
   try {
     stars = Utils::ScoringUtils::CalculateStars(*activityAnalyticsData);
   } catch (const std::exception& error) {
-    Log::Warning(_localStarCalculationErrorMessage, error.what());
+    Log::Warning(LocalStarCalculationErrorMessage, error.what());
     stars = 3;
   }
 }
@@ -334,7 +334,7 @@ Task<> ActivityRemoteLoaderService::LoadStateConfiguration(std::string screenSta
   auto configuration = co_await AssetReference<ApplicationStateConfiguration>(screenStateAddressableKey).Load();
   configuration->SetData(dataOverwrite);
   CancelToken(_abandoning).ThrowIfCancelled();
-  bool isHub = screenStateAddressableKey == _hubStateAddressableKey;
+  bool isHub = screenStateAddressableKey == HubStateAddressableKey;
   EnterOrTakeWayBack(configuration, isHub ? ShellState::Hub : ShellState::Activity).Forget();
 }
 

@@ -38,7 +38,7 @@ Task<> DailyMeter::UpdateProgressAsync(float targetPercent, CancelToken token) {
 
 Task<> DailyMeter::Fill(float targetPercent, CancelToken token) {
   float distance = targetPercent - ProgressPercent();
-  float percentPerSecond = distance / std::lerp(_minFillTime, _maxFillTime, std::max(distance, 0.0f) / Full);
+  float percentPerSecond = distance / std::lerp(MinFillTime, MaxFillTime, std::max(distance, 0.0f) / Full);
   while (ProgressPercent() < targetPercent && !token.IsCancelled()) {
     float next = ProgressPercent() + percentPerSecond * static_cast<float>(The<Frames>().Delta().count());
     // A step too small for a float would never arrive.

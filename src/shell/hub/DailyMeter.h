@@ -20,7 +20,7 @@ class DailyMeter final : public Host::Component {
   void UpdateBar();  // fits everything else to the bar
 
  private:
-  static constexpr float _minFillTime = 1, _maxFillTime = 3;  // seconds
+  static constexpr float MinFillTime = 1, MaxFillTime = 3;  // seconds
 
   void OnStart() override { _progressBubble->UpdateBar(); }
   Host::Task<> Fill(float targetPercent, Host::CancelToken token);

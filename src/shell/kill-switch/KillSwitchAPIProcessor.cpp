@@ -2,11 +2,11 @@
 
 namespace Ombrel::KillSwitch::API {
 
-constexpr auto _enumerateEndpoint = "/Resource/Enumerate/";
+constexpr auto EnumerateEndpoint = "/Resource/Enumerate/";
 
 Host::Task<std::optional<KillSwitchResponse>> KillSwitchAPIProcessor::CheckKillSwitch() {
   try {
-    co_return co_await _serviceClient->Request<KillSwitchPayload>(_enumerateEndpoint);
+    co_return co_await _serviceClient->Request<KillSwitchPayload>(EnumerateEndpoint);
   } catch (const Core::ServiceClient::Exceptions::ServiceClientException&) {
     co_return std::nullopt;
   }

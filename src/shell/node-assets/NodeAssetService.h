@@ -27,12 +27,12 @@ class NodeAssetService final : public Host::Object {
 
   template <class T>
   Host::Task<Host::Shared<T>> LoadNodeSelectionArt(const std::string& nodeId) {
-    return _addressableLoader->LoadAssetAsync<T>(_nodeArtAddressableKey, {Host::Format(_nodeAssetLabelFormat, nodeId)});
+    return _addressableLoader->LoadAssetAsync<T>(NodeArtAddressableKey, {Host::Format(NodeAssetLabelFormat, nodeId)});
   }
 
  private:
-  static constexpr auto _nodeArtAddressableKey = "node_selection_art";
-  static constexpr auto _nodeAssetLabelFormat = "node_{0}";
+  static constexpr auto NodeArtAddressableKey = "node_selection_art";
+  static constexpr auto NodeAssetLabelFormat = "node_{0}";
 
   Host::Injected<ApplicationContentLoading::CatalogLoader> _catalogLoader;
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;

@@ -7,8 +7,8 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
-constexpr int _lowestNum = 2, _highestNum = 9;
-constexpr float _defaultYAnchor = 0.5f, _portraitYAnchor = 0.65f;  // upright, the device's keyboard needs the room
+constexpr int LowestNum = 2, HighestNum = 9;
+constexpr float DefaultYAnchor = 0.5f, PortraitYAnchor = 0.65f;  // upright, the device's keyboard needs the room
 
 static int SanitizeAnswer(std::string_view input) { return ParseNumber<int>(input).value_or(-1); }
 
@@ -40,7 +40,7 @@ void MultiplicationParentGate::OnDisabled() {
 }
 
 void MultiplicationParentGate::SetLayout() {
-  Vector2 anchor(0.5f, The<Screen>().Orientation() == Orientation::Portrait ? _portraitYAnchor : _defaultYAnchor);
+  Vector2 anchor(0.5f, The<Screen>().Orientation() == Orientation::Portrait ? PortraitYAnchor : DefaultYAnchor);
   _parentGateContainer->SetAnchors(anchor, anchor);
   _parentGateContainer->SetAnchoredPosition({0, 0});
 }
@@ -71,8 +71,8 @@ void MultiplicationParentGate::Hide() {
 }
 
 void MultiplicationParentGate::GenerateProblem() {
-  _firstNum = The<Chance>().Int(_lowestNum, _highestNum + 1);
-  _secondNum = The<Chance>().Int(_lowestNum, _highestNum + 1);
+  _firstNum = The<Chance>().Int(LowestNum, HighestNum + 1);
+  _secondNum = The<Chance>().Int(LowestNum, HighestNum + 1);
   _product = _firstNum * _secondNum;
 }
 

@@ -8,7 +8,7 @@ using namespace Host;
 using AddressableLoadingFramework::Factories::SceneObjectFactory;
 using AddressableLoadingFramework::Loaders::AddressableLoader;
 
-constexpr float _singleButtonWidth = 445;
+constexpr float SingleButtonWidth = 445;
 
 void GenericPopup::Describe(Description<GenericPopup>& d) {
   d.Bases<IPopup>()
@@ -58,7 +58,7 @@ Task<> GenericPopup::SetupButtons(Shared<GenericPopupConfigData> popupConfig) {
   _closeButton->Clicked.Add({this, &GenericPopup::OnButtonPressed});
 
   const auto buttons = popupConfig->PopupButtonDataList;
-  if (buttons.size() == 1) _buttonParent->SetCellSize({_singleButtonWidth, _buttonParent->CellSize().y});
+  if (buttons.size() == 1) _buttonParent->SetCellSize({SingleButtonWidth, _buttonParent->CellSize().y});
 
   for (auto& buttonData : buttons) {
     if (IsDestroyed()) co_return;

@@ -7,7 +7,7 @@ namespace Ombrel::Shell {
 using namespace Host;
 using AddressableLoadingFramework::Loaders::AddressableLoader;
 
-constexpr float _scaleUpSize = 1.2f;
+constexpr float ScaleUpSize = 1.2f;
 
 static bool IsAllZero(Color c) { return c.R * c.R + c.G * c.G + c.B * c.B + c.A * c.A < 1e-10f; }
 
@@ -52,7 +52,7 @@ Task<> GenericPopupButton::PlayVo(CancelToken token) {
   if (!_voiceOver->HasClip()) co_return;
 
   Duration duration = _voiceOver->Play();
-  _scalerTween = Tweens::Scale(Owner(), _scaleUpSize, duration / 2).OnComplete([self = Ref(this), duration] {
+  _scalerTween = Tweens::Scale(Owner(), ScaleUpSize, duration / 2).OnComplete([self = Ref(this), duration] {
     if (self) self->_scalerTween = Tweens::Scale(self->Owner(), 1.0f, duration / 2);
   });
   co_await Delay(duration, token);

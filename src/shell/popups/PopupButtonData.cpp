@@ -4,27 +4,27 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
-constexpr auto _yesButtonText = "Yes";
-constexpr auto _noButtonText = "No";
-constexpr auto _tryAgainButtonText = "Try Again";
+constexpr auto YesButtonText = "Yes";
+constexpr auto NoButtonText = "No";
+constexpr auto TryAgainButtonText = "Try Again";
 
-constexpr auto _spriteAssetFormatString = R"(<sprite="{0}" name="{1}">)";
-constexpr auto _checkmarkIconSpriteSheet = "popup_icon_checkmark", _checkmarkIconSpriteName = "popup_icon_checkmark";
-constexpr auto _crossIconSpriteSheet = "popup_icon_x", _crossIconSpriteName = "popup_icon_x";
+constexpr auto SpriteAssetFormatString = R"(<sprite="{0}" name="{1}">)";
+constexpr auto CheckmarkIconSpriteSheet = "popup_icon_checkmark", CheckmarkIconSpriteName = "popup_icon_checkmark";
+constexpr auto CrossIconSpriteSheet = "popup_icon_x", CrossIconSpriteName = "popup_icon_x";
 
-constexpr Color _grayButtonColor{148 / 255.0f, 148 / 255.0f, 148 / 255.0f, 1};
-constexpr Color _blueButtonColor{32 / 255.0f, 121 / 255.0f, 251 / 255.0f, 1};
+constexpr Color GrayButtonColor{148 / 255.0f, 148 / 255.0f, 148 / 255.0f, 1};
+constexpr Color BlueButtonColor{32 / 255.0f, 121 / 255.0f, 251 / 255.0f, 1};
 
 Color PopupButtonData::GetColor(PopupButtonColor buttonColor) {
-  return buttonColor == PopupButtonColor::Gray ? _grayButtonColor : _blueButtonColor;
+  return buttonColor == PopupButtonColor::Gray ? GrayButtonColor : BlueButtonColor;
 }
 
 std::string PopupButtonData::GetSpriteFontTags(PopupButtonIcon popupButtonIcon) {
   switch (popupButtonIcon) {
     case PopupButtonIcon::Check:
-      return Format(_spriteAssetFormatString, _checkmarkIconSpriteSheet, _checkmarkIconSpriteName);
+      return Format(SpriteAssetFormatString, CheckmarkIconSpriteSheet, CheckmarkIconSpriteName);
     case PopupButtonIcon::Cross:
-      return Format(_spriteAssetFormatString, _crossIconSpriteSheet, _crossIconSpriteName);
+      return Format(SpriteAssetFormatString, CrossIconSpriteSheet, CrossIconSpriteName);
     default:
       return "";
   }
@@ -33,11 +33,11 @@ std::string PopupButtonData::GetSpriteFontTags(PopupButtonIcon popupButtonIcon) 
 std::string PopupButtonData::GetDefaultButtonText(PopupButtonText buttonText) {
   switch (buttonText) {
     case PopupButtonText::Yes:
-      return _yesButtonText;
+      return YesButtonText;
     case PopupButtonText::No:
-      return _noButtonText;
+      return NoButtonText;
     case PopupButtonText::TryAgain:
-      return _tryAgainButtonText;
+      return TryAgainButtonText;
     default:
       return "";
   }

@@ -6,7 +6,7 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
-constexpr auto _incorrectEmailOrPasswordText = "Incorrect email or password";
+constexpr auto IncorrectEmailOrPasswordText = "Incorrect email or password";
 constexpr auto ForgotPasswordPath = "/password/request";
 constexpr auto PrivacyPolicyPath = "/keldra-privacy/";
 
@@ -76,7 +76,7 @@ Task<> LoginUIController::OnLoginButtonClicked() {
   } else if (!IsDestroyed()) {
     bool isUnanswered = !error && login.Result().isUnanswered, isOvertaken = error.Is<OperationCancelledException>();
     if (!isOvertaken)
-      _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : _incorrectEmailOrPasswordText);
+      _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : IncorrectEmailOrPasswordText);
     ToggleFormControls(true);
   }
 }

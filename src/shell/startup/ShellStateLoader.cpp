@@ -17,14 +17,14 @@ using namespace Host;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 using UserTypes = UserSession::UserTypes;
 
-constexpr auto _loginStateAddressableKey = "KeldraLogin_LoginApplicationConfiguration";
-constexpr auto _hubStateAddressableKey = "KeldraHub_HubStateConfiguration";
-constexpr auto _childSelectionScreenStateAddressableKey = "KeldraChildSelection_ApplicationConfiguration";
-constexpr auto _referrer = "ShellStateLoader";
+constexpr auto LoginStateAddressableKey = "KeldraLogin_LoginApplicationConfiguration";
+constexpr auto HubStateAddressableKey = "KeldraHub_HubStateConfiguration";
+constexpr auto ChildSelectionScreenStateAddressableKey = "KeldraChildSelection_ApplicationConfiguration";
+constexpr auto Referrer = "ShellStateLoader";
 
 static std::string KeyOf(ShellState state) {
-  if (state == ShellState::Hub) return _hubStateAddressableKey;
-  return state == ShellState::ChildSelection ? _childSelectionScreenStateAddressableKey : _loginStateAddressableKey;
+  if (state == ShellState::Hub) return HubStateAddressableKey;
+  return state == ShellState::ChildSelection ? ChildSelectionScreenStateAddressableKey : LoginStateAddressableKey;
 }
 
 void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
@@ -179,7 +179,7 @@ Task<bool> ShellStateLoader::LoadAddressableState(std::string addressableKey) {
   bool isEntered = co_await _stateLoaderActions->LoadState(configuration, token);
   if (isEntered)
     _keldraApplicationAnalyticsService->DispatchAreaTransitionEvent(configuration->Name(), configuration->Identifier(),
-                                                                    _referrer, {}, {});
+                                                                    Referrer, {}, {});
   co_return isEntered;
 }
 

@@ -8,17 +8,17 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
-constexpr auto _audioConfigAddressableKeyFormat = "KeldraUI_{0}AudioConfig";
-constexpr std::array _audioClipsToInitialize{KeldraUIAudioIds::AudioClick};
+constexpr auto AudioConfigAddressableKeyFormat = "KeldraUI_{0}AudioConfig";
+constexpr std::array AudioClipsToInitialize{KeldraUIAudioIds::AudioClick};
 
 void KeldraUIAudioService::Describe(Description<KeldraUIAudioService>& d) {
   d.Inject(&KeldraUIAudioService::_audioService, &KeldraUIAudioService::_addressableLoader);
 }
 
 Task<> KeldraUIAudioService::Initialize() {
-  for (auto audioId : _audioClipsToInitialize) {
+  for (auto audioId : AudioClipsToInitialize) {
     if (_audioConfigurationsMap.contains(audioId)) continue;
-    auto key = Format(_audioConfigAddressableKeyFormat, audioId);
+    auto key = Format(AudioConfigAddressableKeyFormat, audioId);
     auto config = co_await _addressableLoader->LoadAssetAsyncAndPersist<AudioService::SoundConfig>(key);
     _audioConfigurationsMap.emplace(audioId, config);
   }

@@ -8,9 +8,9 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
-constexpr Duration _loadingEllipsesDelay = 0.25s;
-constexpr Duration _loadingScreenShowDuration = 1s;
-constexpr Duration _loadingScreenDismissalDuration = 0.75s;
+constexpr Duration LoadingEllipsesDelay = 0.25s;
+constexpr Duration LoadingScreenShowDuration = 1s;
+constexpr Duration LoadingScreenDismissalDuration = 0.75s;
 constexpr int MostDots = 3;
 
 void LumoraLoadingScreen::Describe(Description<LumoraLoadingScreen>& d) {
@@ -28,16 +28,16 @@ Task<> LumoraLoadingScreen::Show() {
   Vector3 above = _loadingParent->Position();
   above.y = _backgroundImageRectTransform->Height() * _loadingParent->Scale().y;
   _loadingParent->SetPosition(above);
-  Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, 0, _loadingScreenShowDuration).With(Ease::OutBack);
-  co_await Delay(_loadingScreenShowDuration, _lifetime);
+  Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, 0, LoadingScreenShowDuration).With(Ease::OutBack);
+  co_await Delay(LoadingScreenShowDuration, _lifetime);
 }
 
 Task<> LumoraLoadingScreen::Hide() {
   _loadingTextCancellationTokenSource.Cancel();
 
   float above = _backgroundImageRectTransform->Height() / 2;
-  Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, above, _loadingScreenDismissalDuration).With(Ease::InBack);
-  co_await Delay(_loadingScreenDismissalDuration, _lifetime);
+  Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, above, LoadingScreenDismissalDuration).With(Ease::InBack);
+  co_await Delay(LoadingScreenDismissalDuration, _lifetime);
 }
 
 void LumoraLoadingScreen::Report(float value) { _progressBar->SetValue(std::clamp(value, 0.0f, 1.0f)); }
@@ -45,7 +45,7 @@ void LumoraLoadingScreen::Report(float value) { _progressBar->SetValue(std::clam
 Task<> LumoraLoadingScreen::AnimateLoadingTextEllipses(CancelToken token) {
   const std::string caption = _loadingText->Text();
   for (int step = 1;; ++step) {
-    co_await Delay(_loadingEllipsesDelay, token);
+    co_await Delay(LoadingEllipsesDelay, token);
     _loadingText->SetText(caption + std::string(step % (MostDots + 1), '.'));
   }
 }

@@ -9,8 +9,8 @@ namespace Ombrel::Templates {
 using namespace Host;
 using AudioService::MixerGroupNames;
 
-constexpr auto _backgroundMusicKey = "node_background_music";
-constexpr auto _characterIntroSequenceKey = "CharacterIntro";
+constexpr auto BackgroundMusicKey = "node_background_music";
+constexpr auto CharacterIntroSequenceKey = "CharacterIntro";
 
 void ActivityControllerBase::Describe(Description<ActivityControllerBase>& d) {
   using Self = ActivityControllerBase;
@@ -42,7 +42,7 @@ Task<> ActivityControllerBase::Initialize(Callback<> onActivityEnd) {
 
 Task<> ActivityControllerBase::LoadBackgroundMusic() {
   try {
-    _backgroundMusicClip = co_await _themeService->LoadAssetAsync<AudioClip>(_backgroundMusicKey);
+    _backgroundMusicClip = co_await _themeService->LoadAssetAsync<AudioClip>(BackgroundMusicKey);
   } catch (const OperationCancelledException&) {
     throw;
   } catch (...) {
@@ -124,7 +124,7 @@ Task<> ActivityControllerBase::SetupNextRound() {
 Task<> ActivityControllerBase::StartNextRound() {
   co_await WaitFor(_setupNextRoundTask, _running);
   if (auto host = _characterResolver ? _characterResolver->Character() : nullptr)
-    co_await host->ActivateSequence(_characterIntroSequenceKey, _running);
+    co_await host->ActivateSequence(CharacterIntroSequenceKey, _running);
   co_await BeginRound();
 }
 

@@ -5,9 +5,9 @@
 namespace Ombrel::Templates {
 using namespace Host;
 
-constexpr auto _ShowAnimationClipName = "WAFeedback_Intro";
-constexpr auto _HideAnimationClipName = "WAFeedback_Outro";
-constexpr auto _IdleAnimationClipName = "WAFeedback_Idle";
+constexpr auto ShowAnimationClipName = "WAFeedback_Intro";
+constexpr auto HideAnimationClipName = "WAFeedback_Outro";
+constexpr auto IdleAnimationClipName = "WAFeedback_Idle";
 
 void LearningBubbleOverlay::Describe(Description<LearningBubbleOverlay>& d) {
   d.Field("_timelineParent", &LearningBubbleOverlay::_timelineParent);
@@ -16,9 +16,9 @@ void LearningBubbleOverlay::Describe(Description<LearningBubbleOverlay>& d) {
 Task<> LearningBubbleOverlay::ShowOverlay() {
   if (_showing || _animating) co_return;
   _animating = true;
-  co_await PlayAnimationClip(_ShowAnimationClipName);
+  co_await PlayAnimationClip(ShowAnimationClipName);
   _timelineParent->SetActive(true);
-  PlayAnimationClip(_IdleAnimationClipName).Forget();
+  PlayAnimationClip(IdleAnimationClipName).Forget();
   _showing = true;
   _animating = false;
 }
@@ -26,7 +26,7 @@ Task<> LearningBubbleOverlay::ShowOverlay() {
 Task<> LearningBubbleOverlay::HideOverlay() {
   if (!_showing || _animating) co_return;
   _animating = true;
-  co_await PlayAnimationClip(_HideAnimationClipName);
+  co_await PlayAnimationClip(HideAnimationClipName);
   _timelineParent->SetActive(false);
   _showing = _animating = false;
 }

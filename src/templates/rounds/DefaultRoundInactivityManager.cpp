@@ -5,7 +5,7 @@
 namespace Ombrel::Templates {
 using namespace Host;
 
-constexpr std::array<Duration, 3> _triggerTimes{10s, 50s, 60s};
+constexpr std::array<Duration, 3> TriggerTimes{10s, 50s, 60s};
 
 void DefaultRoundInactivityManager::Start() {
   if (std::exchange(_isManagerActive, true)) return;
@@ -43,8 +43,8 @@ Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
 }
 
 Task<> DefaultRoundInactivityManager::Count(CancelToken token) {
-  for (std::size_t index = 0;; index = std::min(index + 1, _triggerTimes.size() - 1)) {
-    co_await Delay(_triggerTimes[index], token);
+  for (std::size_t index = 0;; index = std::min(index + 1, TriggerTimes.size() - 1)) {
+    co_await Delay(TriggerTimes[index], token);
     _inactivityCancellationTokenSource = {};  // a prompt does not cut the one before it short
     Guarded([&] { _inactivityActionCallback(_inactivityCancellationTokenSource, 0s); });
   }

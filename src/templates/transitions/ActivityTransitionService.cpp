@@ -7,9 +7,9 @@ namespace Ombrel::Templates {
 using namespace Host;
 using AnimationSequencing::Interfaces::IAnimationSequence;
 
-constexpr auto _activityIntroSequenceKey = "ActivityIntro";
-constexpr auto _activityOutroSequenceKey = "ActivityOutro";
-constexpr auto _activityRoundTransitionSequenceKey = "ActivityRoundTransition";
+constexpr auto ActivityIntroSequenceKey = "ActivityIntro";
+constexpr auto ActivityOutroSequenceKey = "ActivityOutro";
+constexpr auto ActivityRoundTransitionSequenceKey = "ActivityRoundTransition";
 
 static void CheckSequenceClass(const std::string& sequenceKey, const std::string& fullClassName) {
   using namespace KeldraUtilities::SystemTypeUtilities;
@@ -43,13 +43,13 @@ Task<> ActivityTransitionService::Init(std::optional<Json> section) {
   else
     definitions = Read<ActivityTransitionDefinitions>(*section);
 
-  co_await WhenAll({Bind(_activityIntroSequenceKey, definitions.ActivityIntro),
-                    Bind(_activityOutroSequenceKey, definitions.ActivityOutro),
-                    Bind(_activityRoundTransitionSequenceKey, definitions.ActivityRoundTransition)});
+  co_await WhenAll({Bind(ActivityIntroSequenceKey, definitions.ActivityIntro),
+                    Bind(ActivityOutroSequenceKey, definitions.ActivityOutro),
+                    Bind(ActivityRoundTransitionSequenceKey, definitions.ActivityRoundTransition)});
 }
 
 void ActivityTransitionService::Deinit() {
-  for (auto key : {_activityIntroSequenceKey, _activityOutroSequenceKey, _activityRoundTransitionSequenceKey})
+  for (auto key : {ActivityIntroSequenceKey, ActivityOutroSequenceKey, ActivityRoundTransitionSequenceKey})
     _animationSequenceFactory->RemoveAnimationSequence(key);
 }
 
@@ -96,23 +96,23 @@ auto ActivityTransitionService::LoadSequence(std::string sequenceKey, std::strin
 void ActivityTransitionService::TriggerIntroAnimation(Callback<> onReady, Callback<> onComplete, Parent introParent,
                                                       Parent transitionParent) {
   if (_activityTransitionDefinitions.LinkIntroAndRoundTransition)
-    PlayLinked(_activityIntroSequenceKey, introParent,
-               {_activityRoundTransitionSequenceKey, transitionParent, onReady, onComplete});
+    PlayLinked(ActivityIntroSequenceKey, introParent,
+               {ActivityRoundTransitionSequenceKey, transitionParent, onReady, onComplete});
   else
-    Play({_activityIntroSequenceKey, introParent, onReady, onComplete});
+    Play({ActivityIntroSequenceKey, introParent, onReady, onComplete});
 }
 
 void ActivityTransitionService::TriggerOutroAnimation(Callback<> onReady, Callback<> onComplete, Parent outroParent,
                                                       Parent transitionParent) {
-  Showing outro{_activityOutroSequenceKey, outroParent, onReady, onComplete};
+  Showing outro{ActivityOutroSequenceKey, outroParent, onReady, onComplete};
   if (_activityTransitionDefinitions.LinkOutroAndRoundTransition)
-    PlayLinked(_activityRoundTransitionSequenceKey, transitionParent, outro);
+    PlayLinked(ActivityRoundTransitionSequenceKey, transitionParent, outro);
   else
     Play(outro);
 }
 
 void ActivityTransitionService::TriggerTransitionAnimation(Callback<> onReady, Callback<> onComplete, Parent parent) {
-  Play({_activityRoundTransitionSequenceKey, parent, onReady, onComplete});
+  Play({ActivityRoundTransitionSequenceKey, parent, onReady, onComplete});
 }
 
 auto ActivityTransitionService::Create(const std::string& sequenceKey, Parent parentTransform) -> Sequence {

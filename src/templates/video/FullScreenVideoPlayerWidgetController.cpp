@@ -56,21 +56,21 @@ Task<bool> FullScreenVideoPlayerWidgetController::SetVideoUrl() {
   _videoPlayer->SetInteractable(!error);
   if (!error) co_return true;
   Log::Exception(error);
-  OnVideoLoadError.Raise();
+  _onVideoLoadError.Raise();
   co_return false;
 }
 
 void FullScreenVideoPlayerWidgetController::OnVideoComplete(Ref<IVideoPlayer>) {
   StopListening();
   _videoAnalyticsService->DispatchVideoCompleteEvent();
-  OnComplete.Raise();
+  _onComplete.Raise();
 }
 
 void FullScreenVideoPlayerWidgetController::OnVideoSkipped(Ref<IVideoPlayer>) {
   StopListening();
   _videoAnalyticsService->DispatchVideoCancelEvent(/*videoPosition=*/0,
                                                    Shell::VideoAnalyticsConstants::CancelReasonPlayerSkip);
-  OnSkipped.Raise();
+  _onSkipped.Raise();
 }
 
 // A skipped video plays on behind the transition, and may reach its end there.

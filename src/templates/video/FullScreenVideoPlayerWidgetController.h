@@ -27,12 +27,12 @@ class FullScreenVideoPlayerWidgetController final : public WorkspaceController<V
   void OnEndRound() { _videoPlayer->FullScreenToggle(false).Forget(); }
 
   // One of them is called, once.
-  void AddCompleteCallback(Host::Callback<> callback) { OnComplete.Add(callback); }
-  void AddSkippedCallback(Host::Callback<> callback) { OnSkipped.Add(callback); }
-  void AddVideoLoadErrorCallback(Host::Callback<> callback) { OnVideoLoadError.Add(callback); }
-  void RemoveCompleteCallback(Host::Callback<> callback) { OnComplete.Remove(callback); }
-  void RemoveSkippedCallback(Host::Callback<> callback) { OnSkipped.Remove(callback); }
-  void RemoveVideoLoadErrorCallback(Host::Callback<> callback) { OnVideoLoadError.Remove(callback); }
+  void AddCompleteCallback(Host::Callback<> callback) { _onComplete.Add(callback); }
+  void AddSkippedCallback(Host::Callback<> callback) { _onSkipped.Add(callback); }
+  void AddVideoLoadErrorCallback(Host::Callback<> callback) { _onVideoLoadError.Add(callback); }
+  void RemoveCompleteCallback(Host::Callback<> callback) { _onComplete.Remove(callback); }
+  void RemoveSkippedCallback(Host::Callback<> callback) { _onSkipped.Remove(callback); }
+  void RemoveVideoLoadErrorCallback(Host::Callback<> callback) { _onVideoLoadError.Remove(callback); }
 
  private:
   using IVideoPlayer = VideoPlayerService::IVideoPlayer;
@@ -51,7 +51,7 @@ class FullScreenVideoPlayerWidgetController final : public WorkspaceController<V
   Host::Shared<IVideoPlayer> _videoPlayer;
   Host::Injected<VideoPlayerService::VideoPlayerFactory> _videoPlayerFactory;
   Host::Injected<Shell::IVideoAnalyticsService> _videoAnalyticsService;
-  Host::UniqueEvent<> OnComplete, OnSkipped, OnVideoLoadError;
+  Host::UniqueEvent<> _onComplete, _onSkipped, _onVideoLoadError;
 };
 
 }  // namespace Ombrel::Templates

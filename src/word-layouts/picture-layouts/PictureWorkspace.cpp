@@ -11,10 +11,9 @@ using namespace Host;
 using namespace Reading::DragAndDrop;
 using namespace Templates;
 
-static constexpr auto _imagePropertyKey = "ImageProperties";
-static constexpr int _backgroundLayerOrder = 0, _dropzoneLayerOrder = 1, _draggableLayerOrder = 2,
-                     _highlightLayerOrder = 3;
-static constexpr float _dropzoneColliderDepth = -50, HighlightDepth = 3;
+static constexpr auto ImagePropertyKey = "ImageProperties";
+static constexpr int BackgroundLayerOrder = 0, DropzoneLayerOrder = 1, DraggableLayerOrder = 2, HighlightLayerOrder = 3;
+static constexpr float DropzoneColliderDepth = -50, HighlightDepth = 3;
 
 static std::vector<PhotoshopData> Required(const ImagePropertiesData::Layers& layers, const char* name) {
   if (!layers) throw FormatException(Format("The round's ImageProperties have no list \"{0}\"", name));
@@ -28,7 +27,7 @@ void PictureWorkspace::Describe(Description<PictureWorkspace>& d) {
       .Field("_dropzoneParent", &Self::_dropzoneParent)
       .Field("_draggableParent", &Self::_draggableParent)
       .Inject(&Self::_addressableLoader)
-      .Mark(ReadsFile<ImagePropertiesData>(_imagePropertyKey));
+      .Mark(ReadsFile<ImagePropertiesData>(ImagePropertyKey));
 }
 
 // Setting up
@@ -46,7 +45,7 @@ Task<> PictureWorkspace::OnInit() {
   AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster3D);
   if (!Entry().TapMode) SetupDragging();
 
-  auto text = co_await LoadOfRound<TextAsset>(_imagePropertyKey);
+  auto text = co_await LoadOfRound<TextAsset>(ImagePropertyKey);
   Entry().DeserializeImageProperty(text->Text());
   ImagePropertiesData layout = Entry().ImageProperties;
 
@@ -76,7 +75,7 @@ void PictureWorkspace::SetupDragging() {
 }
 
 Task<> PictureWorkspace::CreateBackgrounds(std::vector<PhotoshopData> layers) {
-  int sortingOrder = _backgroundLayerOrder;
+  int sortingOrder = BackgroundLayerOrder;
   for (auto& layer : layers) {
     Picture picture = co_await CreateSceneObject(layer, _backgroundParent, sortingOrder);
     --sortingOrder;
@@ -89,10 +88,10 @@ Task<> PictureWorkspace::CreateBackgrounds(std::vector<PhotoshopData> layers) {
 
 Task<> PictureWorkspace::CreateDropzones(std::vector<PhotoshopData> layers) {
   for (auto& layer : layers) {
-    Picture picture = co_await CreateSceneObject(layer, _dropzoneParent, _dropzoneLayerOrder);
+    Picture picture = co_await CreateSceneObject(layer, _dropzoneParent, DropzoneLayerOrder);
     if (!picture) continue;
     picture->Add<BoxCollider>();
-    SetColliderDepth(*picture, _dropzoneColliderDepth);
+    SetColliderDepth(*picture, DropzoneColliderDepth);
     picture->Add<WordAssociationDropzone>()->Setup(layer);
     auto data = Make<DropZoneData>(DragDropColliderType::Collider_3D);
     _dropzones.push_back(_dragAndDropService->RegisterDropZone<WordAssociationDropzone>(picture, data, picture));
@@ -101,7 +100,7 @@ Task<> PictureWorkspace::CreateDropzones(std::vector<PhotoshopData> layers) {
 
 Task<> PictureWorkspace::CreateCards(std::vector<PhotoshopData> layers, bool areCorrect) {
   for (auto& layer : layers) {
-    Picture picture = co_await CreateSceneObject(layer, _draggableParent, _draggableLayerOrder);
+    Picture picture = co_await CreateSceneObject(layer, _draggableParent, DraggableLayerOrder);
     if (!picture) continue;
     picture->Add<BoxCollider>();
     Card card = _interactables.emplace_back(picture->Add<WordAssociationDraggable>());
@@ -122,7 +121,7 @@ Task<> PictureWorkspace::CreateHighlights(Layers layers, void (IWordAssociationI
   for (auto& layer : *layers) {
     auto item = ItemNamed(layer.Name);
     if (!item) continue;
-    Picture picture = co_await CreateSceneObject(layer, item->SceneObject(), _highlightLayerOrder);
+    Picture picture = co_await CreateSceneObject(layer, item->SceneObject(), HighlightLayerOrder);
     if (!picture) continue;
     picture->SetLocalPosition(item->CalculateLocalPositionFromData(layer, HighlightDepth));
     (*item.*handOver)(picture);

@@ -47,8 +47,8 @@ void WordAssociationDraggable::SetColliderZ(float z) { SetColliderDepth(Owner(),
 
 WordAssociationDropzone::Item WordAssociationDropzone::AddDragItem(Item item) {
   auto displaced = std::exchange(_attached, item.As<WordAssociationDraggable>());
-  if (displaced) displaced->SetColliderZ(_originalZ);
-  _attached->SetColliderZ(_attachedZ);
+  if (displaced) displaced->SetColliderZ(OriginalZ);
+  _attached->SetColliderZ(AttachedZ);
   _attached->SetCurrentDropZone(this);
   return displaced;
 }
@@ -58,7 +58,7 @@ void WordAssociationDropzone::RemoveDragItem(Item item) {
   if (!card) return;
   if (!item) card->TweenTo(0.25s, card->OriginParent(), card->OriginLocalOffset());
   if (card == _attached) _attached = nullptr;
-  card->SetColliderZ(_originalZ);
+  card->SetColliderZ(OriginalZ);
   card->SetCurrentDropZone(nullptr);
 }
 

@@ -74,7 +74,7 @@ class WordAssociationDropzone final : public Reading::DragAndDrop::DropZoneBase,
 
  private:
   // A held card is deeper than its zone, so that a finger meets it first.
-  static constexpr float _attachedZ = -100, _originalZ = 1;
+  static constexpr float AttachedZ = -100, OriginalZ = 1;
 
   void OnInit() override {}
   bool CheckIfFull() const override { return bool(_attached); }

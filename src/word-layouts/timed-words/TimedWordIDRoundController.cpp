@@ -53,14 +53,14 @@ void TimedWordIDRoundController::OnInputChanged(Workspace::Sender, Workspace::Ar
   OfferReplay(false);
   if (_workspaceController->IsCorrect()) return InvokeNextRoundEvent();
 
-  for (int attempt = 0; attempt < _WAF3; ++attempt) InvokeRetryCurrentRoundEvent();
+  for (int attempt = 0; attempt < MaxIncorrectCount; ++attempt) InvokeRetryCurrentRoundEvent();
   OfferReplay(false);
   NextRound();
 }
 
 void TimedWordIDRoundController::OnWAFStart(int wrongTaps) {
   StopInactivityPrompts();
-  if (wrongTaps == _WAF3) OfferReplay(false);
+  if (wrongTaps == MaxIncorrectCount) OfferReplay(false);
 }
 
 void TimedWordIDRoundController::FollowPrompts(bool isFollowing) {

@@ -12,7 +12,7 @@ class TimedWordIDRoundController final : public Templates::RoundController<> {
 
  private:
   using Workspace = Widgets::TimedWordID::TimedWordIDWorkspaceController;
-  static constexpr int _WAF3 = Workspace::_maxIncorrectCount;
+  static constexpr int MaxIncorrectCount = Workspace::MaxIncorrectCount;
 
   Host::Task<> OnInit() override;
   Host::Task<> OnStartRound() override;

@@ -8,11 +8,11 @@ namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 using namespace Host;
 using Templates::MixerGroupNames;
 
-static constexpr auto _DefaultVOAddressableKey = "TimedWordID_Prompt_Global",
-                      _WAF3GlobalVOAddressableKey = "TimedWordID_WAF3_Global";
-static constexpr int _MaxLaneCount = 4, _MaxFlipCount = 2, DemonstrationLane = 1;
-static constexpr Duration _PauseDelay = 1s;  // a tapped tile stands still for this long
-static constexpr LaunchData _LaunchData{0.25f, 12.5s}, _WA3LaunchData{1, 2.5s};
+static constexpr auto DefaultVOAddressableKey = "TimedWordID_Prompt_Global",
+                      WAF3GlobalVOAddressableKey = "TimedWordID_WAF3_Global";
+static constexpr int MaxLaneCount = 4, MaxFlipCount = 2, DemonstrationLane = 1;
+static constexpr Duration PauseDelay = 1s;  // a tapped tile stands still for this long
+static constexpr LaunchData UsualLaunch{0.25f, 12.5s}, WA3Launch{1, 2.5s};
 static constexpr Templates::ITemplatesAudioService::Settings Restarting{.MultiPlay = MultiPlayHandlingType::Restart};
 
 template <class T>
@@ -71,9 +71,9 @@ void TimedWordIDWorkspaceController::ToggleWordTileViewInteractivity(bool isOn) 
 
 void TimedWordIDWorkspaceController::DealWords() {
   auto words = Data.WordTileDatas();
-  words.resize(_MaxLaneCount);
+  words.resize(MaxLaneCount);
   words = ShuffledByTheSecond(words);
-  for (int lane = 0; lane < _MaxLaneCount; ++lane) {
+  for (int lane = 0; lane < MaxLaneCount; ++lane) {
     Tile tile = _view->GetWordTileView(lane);
     tile->Data = words[lane];
     if (tile->Data->IsCorrect()) _correctWordTileData = tile->Data;
@@ -95,10 +95,10 @@ Task<> TimedWordIDWorkspaceController::Loop(CancelToken run) {
   for (int lane : ShuffledByTheSecond<int>({0, 1, 2, 3})) lanes.push_back(LaunchWordTile(lane, run));
   co_await WhenAll(lanes);
 
-  if (_view->Scoreboard().IncorrectCount == _maxIncorrectCount) {
-    WAFStart.Raise(_maxIncorrectCount);
+  if (_view->Scoreboard().IncorrectCount == MaxIncorrectCount) {
+    WAFStart.Raise(MaxIncorrectCount);
     co_await TriggerEventFeedbackThree(run);
-    WAFEnd.Raise(_maxIncorrectCount);
+    WAFEnd.Raise(MaxIncorrectCount);
   }
   InvokeOnInputChange();
 }
@@ -111,7 +111,7 @@ Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run)
   tile->OnDownHillPointReached.Add({this, &Self::OnDownHillPointReached});
   do {
     co_await TakeLaunchSlot(run);
-    co_await _view->LaunchWordTile(lane, _LaunchData, run);
+    co_await _view->LaunchWordTile(lane, UsualLaunch, run);
   } while (!IsInputCountExceeded());
 
   co_await tile->Reset(run);
@@ -119,14 +119,14 @@ Task<> TimedWordIDWorkspaceController::LaunchWordTile(int lane, CancelToken run)
 }
 
 Task<> TimedWordIDWorkspaceController::TakeLaunchSlot(CancelToken run) {
-  constexpr Duration spacing = _LaunchData.LaneSpeed * _LaunchData.BeforeLaunchingScale;
+  constexpr Duration spacing = UsualLaunch.LaneSpeed * UsualLaunch.BeforeLaunchingScale;
   while (_view->LastLaunchTime > 0s && The<Standstill>().SceneTime() - _view->LastLaunchTime < spacing)
     co_await NextFrame(run);
   _view->UpdateLastLaunchTime();
 }
 
 Task<> TimedWordIDWorkspaceController::OnFlipPointReached(Tile tile) {
-  if (!_isLoopRunning || GetWordTileFlippedCount() >= _MaxFlipCount) co_return;
+  if (!_isLoopRunning || GetWordTileFlippedCount() >= MaxFlipCount) co_return;
   tile->PauseMove();
   co_await WaitFor(tile->FlipTile(), _run);
   tile->ToggleInteractivity(true);
@@ -177,7 +177,7 @@ void TimedWordIDWorkspaceController::OnWordTileClicked(Tile tile) {
   tile->ToggleInteractivity(false);
   tile->PauseMove();
   tile->Data->IsCorrect() ? OnCorrectTap(tile) : OnWrongTap(tile);
-  tile->ResumeMove(_PauseDelay);
+  tile->ResumeMove(PauseDelay);
 }
 
 void TimedWordIDWorkspaceController::OnCorrectTap(Tile tile) {
@@ -204,7 +204,7 @@ void TimedWordIDWorkspaceController::NextCycle(bool isCorrect) {
 
 bool TimedWordIDWorkspaceController::IsInputCountExceeded() const {
   auto& score = _view->Scoreboard();
-  return score.CorrectCount >= Data.CorrectCount || score.IncorrectCount >= _maxIncorrectCount;
+  return score.CorrectCount >= Data.CorrectCount || score.IncorrectCount >= MaxIncorrectCount;
 }
 
 void TimedWordIDWorkspaceController::CancelAllLanes() {
@@ -236,16 +236,16 @@ Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackThree(CancelToken run
   tile->OnDownHillPointReached.Remove({this, &Self::OnDownHillPointReached});
   lane->ToggleCancel(false);
 
-  co_await lane->LaunchToWA3Point(_WA3LaunchData, run);
+  co_await lane->LaunchToWA3Point(WA3Launch, run);
   tile->OnFlipPointReached.Remove({this, &Self::OnDemonstrationFlip});
   co_await Delay(3s, run);
   tile->GoDownHill();
-  co_await lane->DropInGutter(_WA3LaunchData, run);
+  co_await lane->DropInGutter(WA3Launch, run);
 }
 
 Task<> TimedWordIDWorkspaceController::OnDemonstrationFlip(Tile tile) {
   CancelToken run = _run;
-  co_await WaitFor(WhenAll({PlayVO(_WAF3GlobalVOAddressableKey), tile->FlipTile()}), run);
+  co_await WaitFor(WhenAll({PlayVO(WAF3GlobalVOAddressableKey), tile->FlipTile()}), run);
   co_await Until([self = Shared(this)] { return !self->IsSpeaking(); }, run, FrameWait::Moment::EndOfFrame);
   if (_correctWordTileData) PlayVO(_correctWordTileData->CorrectAnswerVO).Forget();
 }
@@ -259,7 +259,7 @@ Task<> TimedWordIDWorkspaceController::PlayPromptVO() {
 
 Task<> TimedWordIDWorkspaceController::PlayVO(std::string key) {
   if (IsSpeaking()) co_return;
-  if (key.empty()) key = _DefaultVOAddressableKey;
+  if (key.empty()) key = DefaultVOAddressableKey;
   _soundPlayInstance =
       co_await WaitFor(_audioService->PlayAudio(key, {}, MixerGroupNames::Narrator, Restarting), _round);
 }

@@ -9,7 +9,7 @@ namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 // three others. It gives its own feedback, and raises its input change once, when all is over.
 class TimedWordIDWorkspaceController final : public Templates::WorkspaceController<TimedWordIDWorkspaceData> {
  public:
-  static constexpr int _maxIncorrectCount = 3;
+  static constexpr int MaxIncorrectCount = 3;
   static void Describe(Host::Description<TimedWordIDWorkspaceController>& d);
 
   bool IsInputValid() override { return true; }

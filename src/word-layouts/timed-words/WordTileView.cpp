@@ -148,8 +148,7 @@ Task<> WordTileView::DropInGutter() {
 
 void WordTileView::SpeedupMove() {
   if (std::exchange(_state.Speeding, true)) return;
-  _moveAndFlipTimeScale =
-      _moveAndFlipTween.IsActive() ? _MoveAndFlipTimeScaleWhileMoving : _MoveAndFlipTimeScaleAtStart;
+  _moveAndFlipTimeScale = _moveAndFlipTween.IsActive() ? MoveAndFlipTimeScaleWhileMoving : MoveAndFlipTimeScaleAtStart;
   _moveAndFlipTween.SetSpeed(_moveAndFlipTimeScale);
 }
 

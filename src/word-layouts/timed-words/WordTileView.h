@@ -65,7 +65,7 @@ class WordTileView final : public Host::Component {
  private:
   using Animation = Reading::TileService::TilesAnimationType;
   using Node = Host::Ref<Host::SceneObject>;
-  static constexpr float _MoveAndFlipTimeScaleAtStart = 4, _MoveAndFlipTimeScaleWhileMoving = 3;
+  static constexpr float MoveAndFlipTimeScaleAtStart = 4, MoveAndFlipTimeScaleWhileMoving = 3;
 
   Host::Task<> LoadTile(Host::CancelToken token);
   void LoadTaxiBuick();

@@ -8,7 +8,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Vector2 _cursorHotSpot{25, 0};
+constexpr Vector2 CursorHotSpot{25, 0};
 
 Task<> FinishBookButton::Initialize() {
   co_await InteractablePageFeature::Initialize();
@@ -63,7 +63,7 @@ void CursorHoverZone::Describe(Description<CursorHoverZone>& d) {
 
 void CursorHoverZone::OnPointerEnter(Pointer&) {
   if (The<Pointers>().TouchCount() > 0) return;
-  The<Screen>().Pointer = {_cursor, _cursorHotSpot};
+  The<Screen>().Pointer = {_cursor, CursorHotSpot};
   _showsCursor = true;
 }
 

@@ -9,9 +9,9 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr std::size_t _maxThumbnailsBeforeRequiringScrolling = 12;
+constexpr std::size_t MaxThumbnailsBeforeRequiringScrolling = 12;
 constexpr Duration PanelTime = 0.5s;
-constexpr float _blackFadeAlpha = 0.5f;
+constexpr float BlackFadeAlpha = 0.5f;
 
 void QuickNavButton::Describe(Description<QuickNavButton>& d) {
   using Self = QuickNavButton;
@@ -56,7 +56,7 @@ void QuickNavButton::SetThumbnails(std::vector<Thumbnail> thumbnails) {
     thumbnail->Owner().SetParent(_grid);
     thumbnail->Owner().SetLocalScale(Vector3(1));
   }
-  bool fits = _thumbnails.size() < _maxThumbnailsBeforeRequiringScrolling;
+  bool fits = _thumbnails.size() < MaxThumbnailsBeforeRequiringScrolling;
   _scrollView->Edges = fits ? ScrollEdges::Clamped : ScrollEdges::Elastic;
 }
 
@@ -182,7 +182,7 @@ QuickNavButton::Thumbnail QuickNavButton::FindThumbnail(int pageId) const {
 }
 
 void QuickNavButton::Dim(bool isDimmed) {
-  Tweens::Fade(_blackFade, isDimmed ? _blackFadeAlpha : 0, PanelTime);
+  Tweens::Fade(_blackFade, isDimmed ? BlackFadeAlpha : 0, PanelTime);
   _blackFade->SetCatchesPointers(isDimmed);
 }
 

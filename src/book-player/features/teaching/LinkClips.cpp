@@ -33,14 +33,14 @@ class TextHighlightBehaviour final : public ClipBehaviour {
   void SetHighlights(std::vector<Ref<Image>> newHighlights) { _highlights = std::move(newHighlights); }
 
   void OnFrame(const ClipFrame& frame) override {
-    Duration fromEdge = frame.Time < _fadeTime ? frame.Time : frame.Clip.Length - frame.Time;
-    SetAlpha(static_cast<float>(std::min(fromEdge / _fadeTime, 1.0)));
+    Duration fromEdge = frame.Time < FadeTime ? frame.Time : frame.Clip.Length - frame.Time;
+    SetAlpha(static_cast<float>(std::min(fromEdge / FadeTime, 1.0)));
   }
 
   void OnLeave() override { SetAlpha(0); }
 
  private:
-  static constexpr Duration _fadeTime = 0.35s;
+  static constexpr Duration FadeTime = 0.35s;
 
   void SetAlpha(float alpha) {
     for (auto& image : _highlights)

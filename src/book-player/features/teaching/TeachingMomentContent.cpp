@@ -11,11 +11,11 @@ namespace Ombrel::TemplatesBookPlayer {
 using namespace Host;
 using namespace TimelineSignals;
 
-constexpr auto _continueButtonName = "ContinueButton", _replayButtonName = "ReplayButton";
-constexpr auto _finishButtonName = "FinishButton", _backButtonName = "BackButton";
-constexpr auto _darkOverlayName = "PanelDarkOverlay", _progressIndicatorName = "ProgressIndicator";
-constexpr auto _progressIndicatorFilledName = "Filled", _progressIndicatorContainerName = "PageIndicator";
-constexpr int _maxPlays = 3;
+constexpr auto ContinueButtonName = "ContinueButton", ReplayButtonName = "ReplayButton";
+constexpr auto FinishButtonName = "FinishButton", BackButtonName = "BackButton";
+constexpr auto DarkOverlayName = "PanelDarkOverlay", ProgressIndicatorName = "ProgressIndicator";
+constexpr auto ProgressIndicatorFilledName = "Filled", ProgressIndicatorContainerName = "PageIndicator";
+constexpr int MaxPlays = 3;
 constexpr float ProgressIndicatorWidth = 1000;
 
 void TeachingMomentContent::Describe(Description<TeachingMomentContent>& d) {
@@ -41,13 +41,13 @@ void TeachingMomentContent::Initialize() {
     _webFormLinkerReferences.clear();
     return Owner().SetActive(false);
   }
-  _continueButtons = SetupButtons(_continueButtonName, {this, &Self::OnContinueButtonTapped});
-  _replayButtons = SetupButtons(_replayButtonName, {this, &Self::OnReplayButtonTapped});
-  _finishButtons = SetupButtons(_finishButtonName, {this, &Self::OnFinishButtonTapped});
-  _darkOverlays = FindObjectsByName<Image>(_darkOverlayName);
+  _continueButtons = SetupButtons(ContinueButtonName, {this, &Self::OnContinueButtonTapped});
+  _replayButtons = SetupButtons(ReplayButtonName, {this, &Self::OnReplayButtonTapped});
+  _finishButtons = SetupButtons(FinishButtonName, {this, &Self::OnFinishButtonTapped});
+  _darkOverlays = FindObjectsByName<Image>(DarkOverlayName);
   for (auto& overlay : _darkOverlays) overlay->SetAlpha(0);
-  for (auto& button : FindObjectsByName<Button>(_backButtonName)) button->Owner().SetActive(false);
-  _progressIndicators = FindObjectsByName<RectTransform>(_progressIndicatorName);
+  for (auto& button : FindObjectsByName<Button>(BackButtonName)) button->Owner().SetActive(false);
+  _progressIndicators = FindObjectsByName<RectTransform>(ProgressIndicatorName);
   SetupTimeline();
   Owner().SetActive(false);
 }
@@ -167,13 +167,13 @@ void TeachingMomentContent::Cancel() {
 
 Task<bool> TeachingMomentContent::WaitUntilContinueButtonTapped() {
   if (_continueButtons.empty()) {
-    Log::Error("{0} Button is missing. Failed to pause timeline.", _continueButtonName);
+    Log::Error("{0} Button is missing. Failed to pause timeline.", ContinueButtonName);
     co_return false;
   }
   _waitingForButtonPress = true;
   auto pausePoints = GetPausePoints();
   if (pausePoints.empty() || _playableDirector->Time() >= pausePoints.back()) {
-    if (_plays < _maxPlays) {
+    if (_plays < MaxPlays) {
       ToggleButtons(_replayButtons, true);
       ToggleDarkOverlays(true);
     }
@@ -244,7 +244,7 @@ void TeachingMomentContent::SetupProgressIndicators() {
     indicator->SetSize(Axis::Horizontal, ProgressIndicatorWidth);
     auto dots = indicator->Owner().Tree();
     std::erase_if(dots,
-                  [](auto& each) { return each->Name().find(_progressIndicatorContainerName) == std::string::npos; });
+                  [](auto& each) { return each->Name().find(ProgressIndicatorContainerName) == std::string::npos; });
     while (!dots.empty() && std::ssize(dots) < _maxSteps) {
       dots.push_back(dots.front()->Copy(dots.front()->Parent()));
       dots.back()->SetLocalScale(Vector3(1));
@@ -258,7 +258,7 @@ void TeachingMomentContent::IncreaseProgressIndicators() {
   for (auto& indicator : _progressIndicators) {
     if (_maxSteps <= 1) indicator->Owner().SetActive(false);
     for (int step = 1; auto& image : indicator->Owner().GetAllBelow<Image>(Inactive::Included))
-      if (image->Owner().Name() == _progressIndicatorFilledName) image->Owner().SetActive(step++ == _currentStep);
+      if (image->Owner().Name() == ProgressIndicatorFilledName) image->Owner().SetActive(step++ == _currentStep);
   }
 }
 

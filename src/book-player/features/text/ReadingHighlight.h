@@ -17,13 +17,13 @@ class ReadingHighlight final : public Host::Component {
   void SetTimestamp(Host::Duration timeStamp) { _timeStamp = timeStamp; }
 
   void Initialize() { SetAlpha(0); }
-  Host::Task<> FadeOn() { return Host::Tweens::Fade(Image(), 1, _fadeTime).Done(); }
-  Host::Task<> FadeOff() { return Host::Tweens::Fade(Image(), 0, _fadeTime).Done(); }
+  Host::Task<> FadeOn() { return Host::Tweens::Fade(Image(), 1, FadeTime).Done(); }
+  Host::Task<> FadeOff() { return Host::Tweens::Fade(Image(), 0, FadeTime).Done(); }
   void SetColor(Host::Color newColor) { Image()->SetColor(newColor); }
   void SetAlpha(float newAlpha) { Image()->SetAlpha(newAlpha); }
 
  private:
-  static constexpr Host::Duration _fadeTime{0.55};
+  static constexpr Host::Duration FadeTime{0.55};
 
   Host::Duration _timeStamp{};
   Host::Ref<Host::Image> _image;

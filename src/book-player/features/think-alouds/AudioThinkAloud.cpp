@@ -8,9 +8,9 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _scaleSpeed = 0.25s, _pimmTransitionSpeed = 0.7s, _pimmWaitTimeInSeconds = 2s;
-constexpr float _mouthFlapThreshold = 0.0003f;
-constexpr float _barMinHeight = 15, _barMaxHeight = 50, _barScaleFactor = 3, _barGrowthSpeed = 0.25f;
+constexpr Duration ScaleSpeed = 0.25s, PimmTransitionSpeed = 0.7s, PimmWaitTimeInSeconds = 2s;
+constexpr float MouthFlapThreshold = 0.0003f;
+constexpr float BarMinHeight = 15, BarMaxHeight = 50, BarScaleFactor = 3, BarGrowthSpeed = 0.25f;
 constexpr std::size_t SampleCount = 64;
 
 void AudioThinkAloud::Describe(Description<AudioThinkAloud>& d) {
@@ -37,7 +37,7 @@ Task<> AudioThinkAloud::StartTask() {
 }
 
 Task<> AudioThinkAloud::Talk() {
-  co_await ScalePanel(1, _scaleSpeed);
+  co_await ScalePanel(1, ScaleSpeed);
   co_await PlayAndVisualizeAudio(_audioClipA);
   co_await PimmWaitAndListen();
   co_await PlayAndVisualizeAudio(_audioClipB);
@@ -49,7 +49,7 @@ Task<> AudioThinkAloud::Cancel() {
 }
 
 Task<> AudioThinkAloud::EndTask() {
-  co_await ScalePanel(0, _scaleSpeed);
+  co_await ScalePanel(0, ScaleSpeed);
   ToggleInteractivity(true);
   co_await ThinkAloud::EndTask();
 }
@@ -68,23 +68,23 @@ Task<> AudioThinkAloud::PlayAndVisualizeAudio(ClipReference clip) {
 }
 
 void AudioThinkAloud::UpdateMouthFlaps(float sampleAverage) {
-  _pimmSpeaking->SetSprite(sampleAverage > _mouthFlapThreshold ? _pimmMouthOpen : _pimmMouthClosed);
+  _pimmSpeaking->SetSprite(sampleAverage > MouthFlapThreshold ? _pimmMouthOpen : _pimmMouthClosed);
 }
 
 void AudioThinkAloud::UpdateAudioBars(std::span<const float> samples) {
   for (std::size_t i = 0; i < std::min(_bars.size(), samples.size()); ++i) {
-    float target = _barMinHeight + samples[i] * (_barMaxHeight - _barMinHeight) * _barScaleFactor;
-    float height = Lerp(_bars[i]->Height(), target, _barGrowthSpeed);
-    _bars[i]->SetSize(Axis::Vertical, std::clamp(height, _barMinHeight, _barMaxHeight));
+    float target = BarMinHeight + samples[i] * (BarMaxHeight - BarMinHeight) * BarScaleFactor;
+    float height = Lerp(_bars[i]->Height(), target, BarGrowthSpeed);
+    _bars[i]->SetSize(Axis::Vertical, std::clamp(height, BarMinHeight, BarMaxHeight));
   }
 }
 
 Task<> AudioThinkAloud::PimmWaitAndListen() {
-  Tweens::Fade(_pimmSpeaking, 0, _pimmTransitionSpeed);
-  Tweens::Fade(_pimmListening, 1, _pimmTransitionSpeed);
-  co_await Delay(_pimmWaitTimeInSeconds, _lifetime);
-  Tweens::Fade(_pimmSpeaking, 1, _pimmTransitionSpeed);
-  co_await Tweens::Fade(_pimmListening, 0, _pimmTransitionSpeed).Done(_lifetime);
+  Tweens::Fade(_pimmSpeaking, 0, PimmTransitionSpeed);
+  Tweens::Fade(_pimmListening, 1, PimmTransitionSpeed);
+  co_await Delay(PimmWaitTimeInSeconds, _lifetime);
+  Tweens::Fade(_pimmSpeaking, 1, PimmTransitionSpeed);
+  co_await Tweens::Fade(_pimmListening, 0, PimmTransitionSpeed).Done(_lifetime);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -10,8 +10,8 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration _videoScaleSpeed = 0.7s;
-constexpr float _dimmingAlpha = 0.6f;
+constexpr Duration VideoScaleSpeed = 0.7s;
+constexpr float DimmingAlpha = 0.6f;
 
 void VideoThinkAloud::Describe(Description<VideoThinkAloud>& d) {
   using Self = VideoThinkAloud;
@@ -42,7 +42,7 @@ Task<> VideoThinkAloud::OpenVideo(bool canSkip) {
   co_await ThinkAloud::StartTask();
   BlendMusic(Snapshots::ActivityNoBG);
   Dim(true);
-  co_await ScalePanel(1, _videoScaleSpeed);
+  co_await ScalePanel(1, VideoScaleSpeed);
 
   std::string url = _bookSettingsContainer->BookSettings().GetVideoURL(_videoPath);
   Log::Info("loading in video <color=lime>{0}</color>", url);
@@ -63,7 +63,7 @@ Task<> VideoThinkAloud::OpenVideo(bool canSkip) {
 Task<> VideoThinkAloud::Close(bool wasWatched) {
   if (!std::exchange(_isOpen, false)) co_return;
   Dim(false);
-  co_await ScalePanel(0, _videoScaleSpeed);
+  co_await ScalePanel(0, VideoScaleSpeed);
   BlendMusic(Snapshots::Activity);
   if (wasWatched)
     _bookAnalyticsService->VideoComplete();
@@ -74,7 +74,7 @@ Task<> VideoThinkAloud::Close(bool wasWatched) {
 }
 
 void VideoThinkAloud::Dim(bool isDimmed) {
-  Tweens::Fade(_backgroundPanel, isDimmed ? _dimmingAlpha : 0, _videoScaleSpeed);
+  Tweens::Fade(_backgroundPanel, isDimmed ? DimmingAlpha : 0, VideoScaleSpeed);
   _backgroundPanel->SetCatchesPointers(isDimmed);
 }
 

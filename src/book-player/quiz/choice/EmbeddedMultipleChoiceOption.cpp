@@ -53,7 +53,7 @@ Task<> EmbeddedMultipleChoiceOption::Reveal(CancelToken cancellationToken) {
 void EmbeddedMultipleChoiceOption::ToggleInteractivityIfInPlay(bool isInteractable, bool visible) {
   if (!_isInPlay) return;
   ToggleGroup(*_canvasGroup, isInteractable);
-  Tweens::Fade(_canvasGroup, visible ? 1 : 0, _defaultFadeTime);
+  Tweens::Fade(_canvasGroup, visible ? 1 : 0, DefaultFadeTime);
 }
 
 void EmbeddedMultipleChoiceOption::SetImages(const Images& selectedImages, Duration fadeTime) {

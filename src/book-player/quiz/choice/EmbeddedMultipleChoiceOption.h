@@ -16,7 +16,7 @@ class EmbeddedMultipleChoiceOption final : public AnswerOption {
   void Initialize(Host::Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate);
   Host::Task<> Reveal(Host::CancelToken cancellationToken);  // cancelled, it comes without its voice
   void ToggleInteractivityIfInPlay(bool isInteractable, bool visible);
-  void ShowHiddenColor(Host::Duration fadeTime = _defaultFadeTime) override;
+  void ShowHiddenColor(Host::Duration fadeTime = DefaultFadeTime) override;
   void Deselect() { SetImages(_defaultImages); }
   Host::Task<> PlayWAF() override;  // and then it is turned off
   void TurnOff();
@@ -25,7 +25,7 @@ class EmbeddedMultipleChoiceOption final : public AnswerOption {
   using Images = std::vector<Host::Ref<Host::Image>>;
 
   std::array<Images*, 4> Looks() { return {&_defaultImages, &_selectedImages, &_incorrectImages, &_correctImages}; }
-  void SetImages(const Images& selectedImages, Host::Duration fadeTime = _defaultFadeTime);
+  void SetImages(const Images& selectedImages, Host::Duration fadeTime = DefaultFadeTime);
   void OnButtonClick() override;
 
   Images _defaultImages, _selectedImages, _incorrectImages, _correctImages;

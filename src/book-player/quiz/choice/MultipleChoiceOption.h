@@ -8,7 +8,7 @@ class MultipleChoiceOption final : public AnswerCard {
  public:
   void Initialize(Host::Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate);
   Host::Tween ToggleInteractivityIfInPlay(bool isInteractable, bool isVisible,
-                                          Host::Duration fadeTime = _defaultFadeTime);
+                                          Host::Duration fadeTime = DefaultFadeTime);
   Host::Task<> TurnOff();  // it fades out, and is out of play for good
 
   Host::Ref<Host::Button> Button() const { return _button; }

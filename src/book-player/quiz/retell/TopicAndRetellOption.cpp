@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Vector2 _topicFullSize{924, 148};
+constexpr Vector2 TopicFullSize{924, 148};
 
 void TopicAndRetellOption::Describe(Description<TopicAndRetellOption>& d) {
   using Self = TopicAndRetellOption;
@@ -79,7 +79,7 @@ Task<> TopicAndRetellOption::LockIn(bool isAssessment) {
   if (!isKept || !_isTopic) co_return;
   if (auto slot = Owner().GetAbove<Image>()) Tweens::Fade(slot, 0, LookFadeTime());
   if (!_capitalizedText.empty()) _text->SetText(_capitalizedText);
-  co_await Watch(Tweens::Resize(Owner().Get<RectTransform>(), _topicFullSize, 0.5s).With(Ease::OutBack));
+  co_await Watch(Tweens::Resize(Owner().Get<RectTransform>(), TopicFullSize, 0.5s).With(Ease::OutBack));
 }
 
 // The finger

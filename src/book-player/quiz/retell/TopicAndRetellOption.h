@@ -24,8 +24,7 @@ class TopicAndRetellOption final : public AnswerCard,
   void Initialize(Host::Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate,
                   DidDropOnTargetDropzoneDelegate didDropOnTargetDropzone, OnSubmitAnswerDelegate onSubmitAnswer);
   void SaveListingPosition() { _answerBankPosition = Owner().LocalPosition(); }
-  Host::Tween ToggleInteractivityIfInPlay(bool isInteractable, bool visible,
-                                          Host::Duration fadeTime = _defaultFadeTime);
+  Host::Tween ToggleInteractivityIfInPlay(bool isInteractable, bool visible, Host::Duration fadeTime = DefaultFadeTime);
   Host::Task<> TurnOff();
 
   Host::Task<> MoveToDropzoneSlot(Host::Ref<Host::SceneObject> slot, bool wasDragging);

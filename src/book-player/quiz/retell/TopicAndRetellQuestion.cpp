@@ -7,9 +7,9 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Vector2 _leftPanelOffScreenPos{-900, 0}, _leftPanelOnScreenPos{0, 0};
-constexpr Vector2 _rightPanelOffScreenPos{0, 900}, _rightPanelOnScreenPos{0, 0};
-constexpr float _maxQuestionTextWidth = 600;
+constexpr Vector2 LeftPanelOffScreenPos{-900, 0}, LeftPanelOnScreenPos{0, 0};
+constexpr Vector2 RightPanelOffScreenPos{0, 900}, RightPanelOnScreenPos{0, 0};
+constexpr float MaxQuestionTextWidth = 600;
 
 void TopicAndRetellQuestion::Describe(Description<TopicAndRetellQuestion>& d) {
   using Self = TopicAndRetellQuestion;
@@ -32,9 +32,9 @@ void TopicAndRetellQuestion::Setup() {
   _questionTextMesh->SetWraps(true);
   GiveOwnCanvas(_questionTextMesh->Owner());
   _sidePanel->Owner().SetActive(false);
-  _sidePanel->SetAnchoredPosition(_leftPanelOffScreenPos);
+  _sidePanel->SetAnchoredPosition(LeftPanelOffScreenPos);
   _dropzonePanel->Owner().SetActive(false);
-  _dropzonePanel->SetAnchoredPosition(_rightPanelOffScreenPos);
+  _dropzonePanel->SetAnchoredPosition(RightPanelOffScreenPos);
   _celebratoryZelvi->SetAlpha(0);
   _zelviAndQuestionButton->Clicked.Add({this, &TopicAndRetellQuestion::OnQuestionTextClick});
 }
@@ -64,17 +64,17 @@ Task<> TopicAndRetellQuestion::AnimateOnScreen() {
   co_await CoverPage();
   Play(SharedReferences->OpenSFX());
   _sidePanel->Owner().SetActive(true);
-  co_await Watch(Tweens::MoveRect(_sidePanel, _leftPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
+  co_await Watch(Tweens::MoveRect(_sidePanel, LeftPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
   _dropzonePanel->Owner().SetActive(true);
-  co_await Watch(Tweens::MoveRect(_dropzonePanel, _rightPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
+  co_await Watch(Tweens::MoveRect(_dropzonePanel, RightPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
 }
 
 Task<> TopicAndRetellQuestion::EndQuestion() {
   co_await UpdateProgressBar();
   if (IsLastPage && IsLastQuestion) co_await Celebrate();
   Play(SharedReferences->CloseSFX());
-  Tweens::MoveRect(_sidePanel, _leftPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack);
-  co_await Watch(Tweens::MoveRect(_dropzonePanel, _rightPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack));
+  Tweens::MoveRect(_sidePanel, LeftPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack);
+  co_await Watch(Tweens::MoveRect(_dropzonePanel, RightPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack));
   _sidePanel->Owner().SetActive(false);
   _dropzonePanel->Owner().SetActive(false);
   co_await Wait(250ms);
@@ -138,7 +138,7 @@ void TopicAndRetellQuestion::LayOutAnswerBank() {
 Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
   co_await Watch(Tweens::Fade(_questionTextMesh, 0, DurationQuarterSecond));
   _questionBubble->SetSize(Axis::Horizontal, MinQuestionBubbleSize);
-  _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, _maxQuestionTextWidth);
+  _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, MaxQuestionTextWidth);
   _questionTextMesh->SetText(newText);
   float width = std::ceil(_questionTextMesh->Boxes().Bounds().Size.x);
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, width);

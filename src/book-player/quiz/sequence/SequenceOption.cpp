@@ -47,7 +47,7 @@ void SequenceOption::PrepareLooks() {
   for (auto& look : {_defaultBackgroundStateImage, _correctBackgroundStateImage, _incorrectBackgroundStateImage,
                      _selectedBackgroundStateImage, _tappedBackgroundStateImage}) {
     GiveOwnCanvas(look->Owner());
-    look->SetColor(_clear);
+    look->SetColor(Clear);
     look->SetCatchesPointers(false);
   }
 }

@@ -7,12 +7,12 @@ namespace Ombrel::Toadsnack {
 using namespace Host;
 using enum FrogSoundAddresses;
 
-constexpr Duration _promptFliesDelay = 500ms, _bugResizeDuration = 500ms, _voPauseDelay = 200ms;
-constexpr Duration _initialInactiveTimeLimit = 10s, _subsequentInactiveTimeLimit = 30s, _instructionDelay = 750ms;
-constexpr Duration _openLilyPadsBuffer = 300ms, _closeLilyPadsBuffer = 1s, _frogGrabDelay = 2s, _finalDelay = 2s;
-constexpr Duration _celebrationTransitionDuration = 500ms;
-constexpr float _degreesToRotate = 60, _degreesPerSecond = 30;
-constexpr Duration _transitionDuration{_degreesToRotate / _degreesPerSecond};
+constexpr Duration PromptFliesDelay = 500ms, BugResizeDuration = 500ms, VoPauseDelay = 200ms;
+constexpr Duration InitialInactiveTimeLimit = 10s, SubsequentInactiveTimeLimit = 30s, InstructionDelay = 750ms;
+constexpr Duration OpenLilyPadsBuffer = 300ms, CloseLilyPadsBuffer = 1s, FrogGrabDelay = 2s, FinalDelay = 2s;
+constexpr Duration CelebrationTransitionDuration = 500ms;
+constexpr float DegreesToRotate = 60, DegreesPerSecond = 30;
+constexpr Duration TransitionDuration{DegreesToRotate / DegreesPerSecond};
 
 void ToadsnackGame::Describe(Description<ToadsnackGame>& d) {
   using Self = ToadsnackGame;
@@ -79,13 +79,13 @@ Task<> ToadsnackGame::StartRound() {
 
 Task<> ToadsnackGame::StartQuestion() {
   Round().SetupPromptWords();
-  co_await Wait(_promptFliesDelay);
+  co_await Wait(PromptFliesDelay);
   co_await PlayInstructions(/*startInactiveTimer=*/false, /*cancelInactiveTimer=*/true);
 
   Round().AssignWordsToFlies();
   for (auto& word : Round().GetFlyWords()) {
     Island().GoUp(Round().GetPositionOfFlyFromText(word));
-    co_await Wait(_promptFliesDelay);
+    co_await Wait(PromptFliesDelay);
     co_await PlayVo(_model->GetWordVoAddress(word));
   }
 
@@ -98,10 +98,10 @@ Task<> ToadsnackGame::PlayInstructions(bool startInactiveTimer, bool cancelInact
   CancelToken token = CancelInstructions();
   if (cancelInactiveTimer) CancelInactiveTimer();
 
-  co_await PlayAndAwaitVoWithDelay(_model->CurrentQuestion().InstructionVoAddress, _promptFliesDelay);
+  co_await PlayAndAwaitVoWithDelay(_model->CurrentQuestion().InstructionVoAddress, PromptFliesDelay);
   for (auto& prompt : std::vector(Round().Prompts())) {
     if (token.IsCancelled()) co_return;
-    co_await EnlargePromptDuringVO(prompt, _promptFliesDelay);
+    co_await EnlargePromptDuringVO(prompt, PromptFliesDelay);
   }
   if (startInactiveTimer && !token.IsCancelled()) StartInactiveTimer().Forget();
 }
@@ -159,7 +159,7 @@ void ToadsnackGame::OnPause(bool isPaused) {
 Task<> ToadsnackGame::StartInactiveTimer() {
   CancelToken token = CancelInactiveTimer();
   while (!token.IsCancelled()) {
-    co_await Wait(_model->State.HasGivenInactiveFeedback ? _subsequentInactiveTimeLimit : _initialInactiveTimeLimit);
+    co_await Wait(_model->State.HasGivenInactiveFeedback ? SubsequentInactiveTimeLimit : InitialInactiveTimeLimit);
     if (token.IsCancelled()) co_return;
     _model->State.HasGivenInactiveFeedback = true;
     co_await (_model->State.CurrentChoiceWord ? RemindToConfirm(token) : RemindToChoose(token));
@@ -168,11 +168,11 @@ Task<> ToadsnackGame::StartInactiveTimer() {
 
 Task<> ToadsnackGame::RemindToChoose(CancelToken token) {
   co_await WhenAll(
-      {PulseFlies(_instructionDelay), PlayInstructions(/*startInactiveTimer=*/false, /*cancelInactiveTimer=*/false)});
+      {PulseFlies(InstructionDelay), PlayInstructions(/*startInactiveTimer=*/false, /*cancelInactiveTimer=*/false)});
   if (token.IsCancelled()) co_return;
   PlaySfx(toad_snack_unselected_double_sfx).Forget();
-  co_await PulseFlies(_bugResizeDuration);
-  co_await Wait(_bugResizeDuration);
+  co_await PulseFlies(BugResizeDuration);
+  co_await Wait(BugResizeDuration);
 }
 
 Task<> ToadsnackGame::RemindToConfirm(CancelToken token) {
@@ -232,7 +232,7 @@ Task<> ToadsnackGame::ChoseWrongAnswerFinal(Explanation highlightData) {
   Island().GrowFly(correct);
   co_await PlayVo(_model->CurrentQuestion().FinalWrongAnswerVoAddress);
   Island().ShrinkFly(correct);
-  co_await Wait(_bugResizeDuration);
+  co_await Wait(BugResizeDuration);
 
   co_await ReachForFly(true);
   Round().SetFlyCorrect(correct, true);
@@ -244,7 +244,7 @@ Task<> ToadsnackGame::ChoseWrongAnswerFinal(Explanation highlightData) {
     Island().GrowFlyInMouth(correct);
     co_await PlayVo(line.VoAddress);
     Island().ShrinkFlyInMouth(correct);
-    co_await Wait(_bugResizeDuration);
+    co_await Wait(BugResizeDuration);
   }
   co_await EatCorrectAnswer();
   co_await OnQuestionFinished();
@@ -253,12 +253,12 @@ Task<> ToadsnackGame::ChoseWrongAnswerFinal(Explanation highlightData) {
 Task<> ToadsnackGame::ReachForFly(bool isCorrect) {
   Island().SetCorrectAnswer(isCorrect);
   Island().ConfirmSelection();
-  co_await Wait(_frogGrabDelay);
+  co_await Wait(FrogGrabDelay);
 }
 
 Task<> ToadsnackGame::Explain(HighlightData line) {
-  if (!line.IsPromptWord) return PlayAndAwaitVoWithDelay(line.VoAddress, _voPauseDelay);
-  return EnlargePromptDuringVO(Round().GetPromptControllerByWord(line.Text), _voPauseDelay, line.VoAddress);
+  if (!line.IsPromptWord) return PlayAndAwaitVoWithDelay(line.VoAddress, VoPauseDelay);
+  return EnlargePromptDuringVO(Round().GetPromptControllerByWord(line.Text), VoPauseDelay, line.VoAddress);
 }
 
 Task<> ToadsnackGame::EatCorrectAnswer() {
@@ -280,7 +280,7 @@ Task<> ToadsnackGame::OnQuestionFinished() {
 
   co_await PlayChainSequence();
   OnRoundEnded.Raise();
-  co_await _cameraController->TransitionToCelebrationCamera(_celebrationTransitionDuration);
+  co_await _cameraController->TransitionToCelebrationCamera(CelebrationTransitionDuration);
   co_await Island().PlayCelebrationAnimation();
   co_await (_model->IsLastDefaultRound() ? OnLastRoundComplete() : TransitionRound());
 }
@@ -290,34 +290,34 @@ Task<> ToadsnackGame::PlayChainSequence() {
   Island().CloseFrogMouth();
   Round().SetupLilyPads(words);
   co_await _cameraController->TransitionToChainCamera();
-  co_await Wait(_openLilyPadsBuffer);
+  co_await Wait(OpenLilyPadsBuffer);
 
   for (int i = 0; i < std::ssize(words); ++i) {
     Round().OpenLilyPad(i);
-    co_await Wait(_promptFliesDelay);
+    co_await Wait(PromptFliesDelay);
     co_await PlayVo(words[i].VoAddress);
   }
 
-  co_await Wait(_closeLilyPadsBuffer);
+  co_await Wait(CloseLilyPadsBuffer);
   co_await Round().CloseLilyPads();
-  co_await Wait(_closeLilyPadsBuffer);
+  co_await Wait(CloseLilyPadsBuffer);
 }
 
 Task<> ToadsnackGame::TransitionRound() {
-  co_await Wait(_promptFliesDelay);
+  co_await Wait(PromptFliesDelay);
   _model->GoToNextRound();
   PassOverVideoRounds();
   Island().CloseFrogMouth();
 
   PlaySfx(toad_snack_board_turn_sfx).Forget();
-  _cameraController->TransitionToDefaultCamera(_transitionDuration);
-  float yaw = _gameboardTransform->LocalAngles().y - _degreesToRotate;
-  co_await Tweens::TurnLocal(_gameboardTransform, FromEuler({0, yaw, 0}), _transitionDuration).Done(_lifetime);
+  _cameraController->TransitionToDefaultCamera(TransitionDuration);
+  float yaw = _gameboardTransform->LocalAngles().y - DegreesToRotate;
+  co_await Tweens::TurnLocal(_gameboardTransform, FromEuler({0, yaw, 0}), TransitionDuration).Done(_lifetime);
   if (_gameboardTransform) StartRound().Forget();
 }
 
 Task<> ToadsnackGame::OnLastRoundComplete() {
-  co_await Wait(_finalDelay);
+  co_await Wait(FinalDelay);
   OnCompleteActivity.Raise();
 }
 

@@ -7,7 +7,7 @@
 namespace Ombrel::Toadsnack {
 using namespace Host;
 
-constexpr Duration _lilyPadRippleDelay = 100ms;
+constexpr Duration LilyPadRippleDelay = 100ms;
 
 static std::vector<WordData> FlyWordsOf(const QuestionData& question) {
   std::vector words{question.TargetWords.at(0)};
@@ -127,7 +127,7 @@ Task<> RoundController::CloseLilyPads() {
     if (!pad->Owner().IsActive()) continue;
     _islandAnimations->OnLilyPadClose();
     pad->ClosePad();
-    co_await Delay(_lilyPadRippleDelay, _lifetime);
+    co_await Delay(LilyPadRippleDelay, _lifetime);
   }
 }
 

@@ -6,7 +6,7 @@
 namespace Ombrel::MultipleChoice {
 using namespace Host;
 
-constexpr auto _childCountWarning =
+constexpr auto ChildCountWarning =
     "The transform <color=lime>{0}</color> has children already during the init for <color=lime>{1}</color>, this will "
     "causes unexpected shifts in manipulatice positions";
 
@@ -23,7 +23,7 @@ void MultipleChoiceWidgetLayoutManager::Describe(Description<MultipleChoiceWidge
 void MultipleChoiceWidgetLayoutManager::Init(int numberOfItems) {
   _numberOfItems = numberOfItems;
   if (_transform->ChildCount() > 0)
-    Log::Error(_childCountWarning, _transform->Name(), ShortTypeName(typeid(MultipleChoiceWidgetLayoutManager)));
+    Log::Error(ChildCountWarning, _transform->Name(), ShortTypeName(typeid(MultipleChoiceWidgetLayoutManager)));
 }
 
 void MultipleChoiceWidgetLayoutManager::PlaceItemOntoWorkspace(SceneObject& item) {

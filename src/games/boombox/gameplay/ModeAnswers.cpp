@@ -19,8 +19,8 @@ void ModeController::Submit() {
   using enum BoomboxReporter::SubmitType;
   bool isCorrect =
       Machine().GetVoxlingCombinedString() == Format("{0}", fmt::join(PlayerDataService->CurrentAnswer(), ""));
-  Reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, GetSelectedValue(/*allowEmpties=*/false),
-                   PlayerDataService->CurrentAnswerWithSlashes());
+  _reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, GetSelectedValue(/*allowEmpties=*/false),
+                    PlayerDataService->CurrentAnswerWithSlashes());
   World().AllowVoxlingInput(false);
   _stage->Run(isCorrect ? CorrectAnswerSequence() : IncorrectAnswerSequence());
 }
@@ -34,7 +34,7 @@ Sounds ModeController::GetSelectedValue(bool allowEmpties) const {
   return answer;
 }
 
-void ModeController::RecordAttempt() { ScoreService->AddAnswered({Machine().GetAllVoxlingStrings(false)}); }
+void ModeController::RecordAttempt() { _scoreService->AddAnswered({Machine().GetAllVoxlingStrings(false)}); }
 
 // Pieces of the praise
 
@@ -142,8 +142,8 @@ bool ModeController::IsLevelOver() const {
 }
 
 Routine ModeController::SharedCaCleanup(bool passed) {
-  Reporter->RoundEnded(passed, WaLevel, RoundNumber);
-  ScoreService->PopulateEndActivityRoundData();
+  _reporter->RoundEnded(passed, WaLevel, RoundNumber);
+  _scoreService->PopulateEndActivityRoundData();
   if (IsLevelOver()) {
     Card().Reset();
     co_yield World().SoundSheet().SoundRoundSequence();

@@ -14,7 +14,7 @@ ModeController::ModeController(GameplayActionType tutorialAction, GameplayAction
 
 void ModeController::Describe(Description<ModeController>& d) {
   d.Bases<LevelController>().Mark(
-      Injects<&ModeController::_stage, &ModeController::Prompts, &ModeController::Reporter>());
+      Injects<&ModeController::_stage, &ModeController::Prompts, &ModeController::_reporter>());
 }
 
 // From the start to the end
@@ -67,9 +67,9 @@ IPromise<> ModeController::SetupCardSprites() {
 
 // The menu is there a moment before the score.
 void ModeController::GameEnd(GameEndType endType) {
-  if (!ScoreService) ScoreService = Container->Resolve<IScoreService>();
-  auto rounds = Make<AdaptiveScoringDataPayload<BassbangleEndActivityDataPayload>>(ScoreService->EndActivityData());
-  Finish(endType, rounds, {.Score = ScoreService->LevelScore(), .FinalScore = ScoreService->LevelScore()});
+  if (!_scoreService) _scoreService = Container->Resolve<IScoreService>();
+  auto rounds = Make<AdaptiveScoringDataPayload<BassbangleEndActivityDataPayload>>(_scoreService->EndActivityData());
+  Finish(endType, rounds, {.Score = _scoreService->LevelScore(), .FinalScore = _scoreService->LevelScore()});
 }
 
 void ModeController::Dispose() {
@@ -95,7 +95,7 @@ Routine ModeController::AwaitIdleness(Duration delay, std::string firstLine, Idl
 }
 
 void ModeController::ReportPrompt(const std::string& firstLine) {
-  Reporter->InactivityPrompt(firstLine, MillisecondsAfter(Prompts->CurrentDelay()));
+  _reporter->InactivityPrompt(firstLine, MillisecondsAfter(Prompts->CurrentDelay()));
 }
 
 Routine ModeController::PullTheCrankPrompt(Duration startDelay) {

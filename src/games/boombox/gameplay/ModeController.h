@@ -153,8 +153,8 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   Host::Routine ThirdHelp();
   void ReportFeedback(const std::string& line);
 
-  Host::Injected<IScoreService> ScoreService;
-  Host::Injected<BoomboxReporter> Reporter;
+  Host::Injected<IScoreService> _scoreService;
+  Host::Injected<BoomboxReporter> _reporter;
   const GameplayActionType _tutorialAction, _playAction;
   Creature _heldVoxling;
   int _originSlot = 0;  // of that creature

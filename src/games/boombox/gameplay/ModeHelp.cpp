@@ -5,7 +5,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
 Routine ModeController::IncorrectAnswerSequence() {
-  ScoreService->AddWrongAttempt();
+  _scoreService->AddWrongAttempt();
   ++WaLevel;
   RecordAttempt();
   co_yield 0.5s;
@@ -34,7 +34,7 @@ Routine ModeController::IncorrectAnswerSequence() {
   GameRoutineService->Run(ExpressOneByOne(VoxlingExpression::Idle));
 }
 
-void ModeController::ReportFeedback(const std::string& line) { Reporter->Feedback(Format("WAF_{0}", line), WaLevel); }
+void ModeController::ReportFeedback(const std::string& line) { _reporter->Feedback(Format("WAF_{0}", line), WaLevel); }
 
 // The word is shown sound by sound, and the hand leads the child to it.
 Routine ModeController::ThirdHelp() {

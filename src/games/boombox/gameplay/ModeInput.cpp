@@ -27,8 +27,8 @@ void ModeController::OnVoxlingDragged(Sender sender, Drag args) {
 
 void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& args) {
   if (IsManyFingers()) return;
-  Reporter->Tap(args.DragPosition, voxling->ObjectName, voxling->AcceptingInput,
-                LearningEvents::AnyValue(WithSlashes(voxling->Phoneme)));
+  _reporter->Tap(args.DragPosition, voxling->ObjectName, voxling->AcceptingInput,
+                 LearningEvents::AnyValue(WithSlashes(voxling->Phoneme)));
   if (!voxling->AcceptingInput) return;
   voxling->Transform()->SetRotation(NoRotation);
   Machine().PlayVoxlingPhoneme(voxling);
@@ -38,7 +38,7 @@ void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& ar
 void ModeController::PickUp(const Creature& voxling, const DraggableEventArgs& args) {
   if (IsManyFingers() || !voxling->AcceptingInput) return;
   _heldVoxling = voxling;
-  Reporter->DragBegan(args, voxling->ObjectName, voxling->AcceptingInput, WithSlashes(voxling->Phoneme));
+  _reporter->DragBegan(args, voxling->ObjectName, voxling->AcceptingInput, WithSlashes(voxling->Phoneme));
   _originSlot = voxling->SlotOccupied();
   VoxlingDragFunctions(voxling);
 }
@@ -53,14 +53,14 @@ void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& arg
   VoxlingDragFunctions(voxling);
   Prompts->RestartInactivitySequence();
   int slot = Machine().FindClosestSlot(voxling);
-  Reporter->DragEnded(args, voxling->ObjectName, slot);
+  _reporter->DragEnded(args, voxling->ObjectName, slot);
 
   voxling->SetColliderEnabled(true);
   if (slot == NoSlot) {
     voxling->SetIsRigidBodyEnabled(true);
     GameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
   }
-  Reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), GetSelectedValue(/*allowEmpties=*/true));
+  _reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), GetSelectedValue(/*allowEmpties=*/true));
   OnVoxlingDropped();
 }
 
@@ -79,15 +79,15 @@ void ModeController::VoxlingDragFunctions(const Creature& voxling) {
 
 void ModeController::OnLeverClicked(Sender, Click) {
   if (IsManyFingers()) return;
-  Reporter->Tap(FingerPosition(), "crank", !LeverLocked, EmptyValue);
+  _reporter->Tap(FingerPosition(), "crank", !LeverLocked, EmptyValue);
   TryLever();
 }
 
 void ModeController::OnLeverDragged(Sender, Drag args) {
   using Type = DraggableEventArgs::EventType;
-  if (args->DragType == Type::End) Reporter->DragEnded(*args, "crank");
+  if (args->DragType == Type::End) _reporter->DragEnded(*args, "crank");
   if (args->DragType != Type::Begin || IsManyFingers()) return;
-  Reporter->DragBegan(*args, "crank", !LeverLocked, "");
+  _reporter->DragBegan(*args, "crank", !LeverLocked, "");
   TryLever();
 }
 
@@ -105,7 +105,7 @@ void ModeController::TryLever() {
 
 void ModeController::OnSubmitButtonClicked(Sender, Click) {
   if (IsManyFingers()) return;
-  Reporter->Tap(FingerPosition(), "done_button", Machine().DoneButtonEnabled());
+  _reporter->Tap(FingerPosition(), "done_button", Machine().DoneButtonEnabled());
   if (DoneButtonLocked || !Machine().DoneButtonEnabled()) return Prompts->RestartInactivitySequence(0s);
   Submit();
 }
@@ -118,7 +118,7 @@ void ModeController::SubmitButtonSequenceExecutor(bool kill) {
 
 void ModeController::OnWordCardClicked(Sender, Click) {
   if (IsManyFingers()) return;
-  Reporter->Tap(FingerPosition(), "word_card", !Card().CardLocked(), EmptyValue);
+  _reporter->Tap(FingerPosition(), "word_card", !Card().CardLocked(), EmptyValue);
   if (Card().CardLocked()) return;
   Card().Wiggle();
   Prompts->RestartInactivitySequence();
@@ -126,7 +126,7 @@ void ModeController::OnWordCardClicked(Sender, Click) {
 }
 
 void ModeController::ReportIdleTap(const std::string& objectName) {
-  if (!IsManyFingers()) Reporter->Tap(FingerPosition(), objectName, /*isInteractable=*/false);
+  if (!IsManyFingers()) _reporter->Tap(FingerPosition(), objectName, /*isInteractable=*/false);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

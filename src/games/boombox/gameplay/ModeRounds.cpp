@@ -9,8 +9,8 @@ constexpr auto TutorialDragTag = "TutorialDrag";
 // The level
 
 IPromise<> ModeController::ResetForLevel() {
-  ScoreService = Container->Resolve<IScoreService>();
-  ScoreService->ResetForLevel();
+  _scoreService = Container->Resolve<IScoreService>();
+  _scoreService->ResetForLevel();
   LevelController::ResetForLevel();
   if (!PlayerDataService->DoesNextRoundExist()) return Promise<>::Failed(Exception("The level has no rounds."));
   for (int i = 0; i < PlayerDataService->RoundsCountInLevel(); ++i) {
@@ -43,10 +43,10 @@ Routine ModeController::StartIntroSequence() {
 // A round
 
 void ModeController::StartNextRound() {
-  ScoreService->ResetForRound();
+  _scoreService->ResetForRound();
   PlayerDataService->TryProceedToNextRound();
   PlayerDataService->ResetForRound();
-  Reporter->RoundStarted(PlayerDataService->CurrentRound(), PlayerDataService->IsTutorialRound(), RoundNumber);
+  _reporter->RoundStarted(PlayerDataService->CurrentRound(), PlayerDataService->IsTutorialRound(), RoundNumber);
   OnRoundStarted();
   if (PlayerDataService->IsBonusRound()) return void(_stage->Run(RepeatGoalsLevelBonusSequence()));
 

@@ -14,13 +14,13 @@ JostleblocksInactivityService::JostleblocksInactivityService(Injected<IInactivit
 }
 
 void JostleblocksInactivityService::Init(OnInactivityFeedbackDelegate onInactivityFeedback, std::string targetLetter) {
-  OnInactivityFeedback = std::move(onInactivityFeedback);
+  _onInactivityFeedback = std::move(onInactivityFeedback);
   _targetLetter = std::move(targetLetter);
 }
 
 IPromise<> JostleblocksInactivityService::InactivityCallback() {
-  if (OnInactivityFeedback) {
-    Games::Common::HoldTimerDuring(*_inactivityService, OnInactivityFeedback);
+  if (_onInactivityFeedback) {
+    Games::Common::HoldTimerDuring(*_inactivityService, _onInactivityFeedback);
     _analyticsService->InactivityPrompt("Tap_all_of_the_tiles_that_have_the_letter_" + _targetLetter,
                                         _inactivityService->InactivityTimer());
   }

@@ -24,7 +24,7 @@ class JostleblocksInactivityService final : public Host::Object {
   Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<IJostleblocksLearningAnalyticsReporter> _analyticsService;
   std::string _targetLetter;
-  OnInactivityFeedbackDelegate OnInactivityFeedback;
+  OnInactivityFeedbackDelegate _onInactivityFeedback;
 };
 
 using IJostleblocksInactivityService = JostleblocksInactivityService;

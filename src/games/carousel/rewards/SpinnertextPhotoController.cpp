@@ -32,15 +32,15 @@ void Photos::Describe(Description<Photos>& d) {
       .Field("_bonusTextures", &Photos::_bonusTextures)
       .Field("_bonusFrameTextures", &Photos::_bonusFrameTextures)
       .Field("_bonusFrameRenderer", &Photos::_bonusFrameRenderer)
-      .Mark(Injects<&Photos::_clickableFactory, &Photos::WaitPromiseService, &Photos::HelpingHand,
+      .Mark(Injects<&Photos::_clickableFactory, &Photos::_waitPromiseService, &Photos::_helpingHand,
                     &Photos::_inactivityService, &Photos::_audioManager, &Photos::_gameAudioData,
                     &Photos::_learningAnalyticsService>());
 }
 
 void Photos::Setup() {
   _resultCount = 0;
-  CurrentPhotoData = nullptr;
-  CurrentTextData = nullptr;
+  _currentPhotoData = nullptr;
+  _currentTextData = nullptr;
   _animators.clear();
   for (auto& holder : _photoRigs) {
     _animators.push_back(holder ? holder->GetBelow<Animator>() : nullptr);
@@ -67,8 +67,8 @@ IPromise<> Photos::PlayPhotoSequence(int photoCount, bool includeBonus, Ref<Caro
   _includeBonus = includeBonus;
   _carousel->Init(GameMode::photos);
   auto spinning = _carousel->SpinToPhotos();
-  WaitPromiseService->Run(0.2s)->Then(this,
-                                      [this] { _audioManager->Play(_gameAudioData->SFXKeys.SfxPhotoSequenceIntro); });
+  _waitPromiseService->Run(0.2s)->Then(this,
+                                       [this] { _audioManager->Play(_gameAudioData->SFXKeys.SfxPhotoSequenceIntro); });
 
   return PromiseUtilities::Sequence({{this, &Photos::FlashAfter, 0.4s},
                                      {this, &Photos::FlashAfter, 0.35s},
@@ -83,7 +83,7 @@ IPromise<> Photos::PlayPhotoSequence(int photoCount, bool includeBonus, Ref<Caro
 // Behind the flashes
 
 IPromise<> Photos::FlashAfter(Duration pause) {
-  return WaitPromiseService->Run(pause)->Chain(this, &Photos::Flash, /*fadeOut=*/true);
+  return _waitPromiseService->Run(pause)->Chain(this, &Photos::Flash, /*fadeOut=*/true);
 }
 
 IPromise<> Photos::Flash(bool fadeOut) {
@@ -107,8 +107,8 @@ void Photos::StartPhotoSequence(int photoCount) {
 void Photos::SetPhotos(int photoCount) {
   _resultCount = photoCount;
   for (int i = 0; i < photoCount; ++i) {
-    ShowOn(*_renderers[i], CurrentPhotoData ? PictureAt(CurrentPhotoData->Textures, i) : nullptr);
-    _text[i]->Sprite = CurrentTextData ? PictureAt(CurrentTextData->Sprites, i) : nullptr;
+    ShowOn(*_renderers[i], _currentPhotoData ? PictureAt(_currentPhotoData->Textures, i) : nullptr);
+    _text[i]->Sprite = _currentTextData ? PictureAt(_currentTextData->Sprites, i) : nullptr;
     _photoRigs[i]->SetActive(true);
   }
   _photoRigs[BonusHolder]->SetActive(false);
@@ -167,7 +167,7 @@ void Photos::SwapInBonusPhoto() {
 }
 
 IPromise<> Photos::WaitForTap() {
-  HelpingHand->Show(_helpingHandPointer->Position(), /*continuePulsing=*/true);
+  _helpingHand->Show(_helpingHandPointer->Position(), /*continuePulsing=*/true);
   _inactivityService->SetState(InactivityState::NarrItwTapThePhoto);
   return _photoTapPromise = Make<Promise<>>();
 }
@@ -175,7 +175,7 @@ IPromise<> Photos::WaitForTap() {
 void Photos::OnPhotoTapped(Ref<Object>, Shared<ClickableEventArgs>) {
   auto waiting = std::exchange(_photoTapPromise, nullptr);
   if (!waiting) return;
-  HelpingHand->Hide();
+  _helpingHand->Hide();
   _inactivityService->CancelTimer();
   waiting->Resolve();
 }

@@ -14,8 +14,8 @@ class SpinnertextPhotoController final : public Host::Component {
 
   // For each round. It forgets the last round's pictures; a holder for which none has come stays plain.
   void Setup();
-  void SetPhotoData(Host::Shared<Sdk::TextureDataObject> photos) { CurrentPhotoData = std::move(photos); }
-  void SetTextData(Host::Shared<Sdk::SpriteDataObject> captions) { CurrentTextData = std::move(captions); }
+  void SetPhotoData(Host::Shared<Sdk::TextureDataObject> photos) { _currentPhotoData = std::move(photos); }
+  void SetTextData(Host::Shared<Sdk::SpriteDataObject> captions) { _currentTextData = std::move(captions); }
   void Reset();
 
   IPromise<> PlayPhotoSequence(int photoCount, bool includeBonus, Host::Ref<Carousel> carousel,
@@ -47,15 +47,15 @@ class SpinnertextPhotoController final : public Host::Component {
   std::vector<Host::Shared<Host::Texture>> _bonusTextures, _bonusFrameTextures;  // in pairs
 
   Host::Injected<IClickableFactory> _clickableFactory;
-  Host::Injected<IWaitPromiseService> WaitPromiseService;
-  Host::Injected<IHelpingHandService> HelpingHand;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
+  Host::Injected<IHelpingHandService> _helpingHand;
   Host::Injected<ISpinnertextInactivityService> _inactivityService;
   Host::Injected<SpinnertextSounds> _audioManager;
   Host::Injected<GameAudioData> _gameAudioData;
   Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
 
-  Host::Shared<Sdk::TextureDataObject> CurrentPhotoData;
-  Host::Shared<Sdk::SpriteDataObject> CurrentTextData;
+  Host::Shared<Sdk::TextureDataObject> _currentPhotoData;
+  Host::Shared<Sdk::SpriteDataObject> _currentTextData;
   std::vector<Host::Ref<Host::Animator>> _animators;
   Host::Shared<IClickableController> _photoClickable;
   Host::Ref<Carousel> _carousel;

@@ -87,7 +87,7 @@ Routine PaintCanvas::SetupLowercaseTrace() {
 // All three together
 
 Routine PaintCanvas::ActivityCompleteSequence() {
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   int mistakes = _voxlingMover->InvalidAttempts;
   _reporter->EndRound({LetterRound, RoundCounter, Letter()},
                       {mistakes, _voxlingMover->TotalAttempts, /*UsedScaffolding=*/mistakes > 0});

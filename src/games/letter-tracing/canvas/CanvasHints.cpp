@@ -46,14 +46,14 @@ void PaintCanvas::BeginArrowTrace() {
 
   _arrowGO->SetPosition(points.front());
   _arrowGO->SetActive(true);
-  ArrowTween = Tweens::Follow(_arrowGO, points, ArrowTime, {.IsCurved = points.size() > 2, .TurnsAlong = true})
-                   .Repeated(ArrowRounds)
-                   .OnComplete({this, &PaintCanvas::ResetArrowTrace});
+  _arrowTween = Tweens::Follow(_arrowGO, points, ArrowTime, {.IsCurved = points.size() > 2, .TurnsAlong = true})
+                    .Repeated(ArrowRounds)
+                    .OnComplete({this, &PaintCanvas::ResetArrowTrace});
 }
 
 void PaintCanvas::ResetArrowTrace() {
-  if (ArrowTween.IsActive()) {
-    ArrowTween.Kill();
+  if (_arrowTween.IsActive()) {
+    _arrowTween.Kill();
     _arrowGO->SetActive(false);
   }
   ArrowIsTracing = false;

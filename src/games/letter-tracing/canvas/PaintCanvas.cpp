@@ -35,7 +35,7 @@ void PaintCanvas::Describe(Description<PaintCanvas>& d) {
   using Self = PaintCanvas;
   DescribeParts(d);
   d.Mark(
-      Injects<&Self::_sounds, &Self::InactivityService, &Self::_injector, &Self::_animatedTextureFactory,
+      Injects<&Self::_sounds, &Self::_inactivityService, &Self::_injector, &Self::_animatedTextureFactory,
               &Self::_gameDataService, &Self::_learningAnalyticsService, &Self::_routineService, &Self::_reporter>());
 }
 

@@ -67,7 +67,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
     return _sounds->Say(std::move(key), {}, pauseAfter);
   }
   const std::string& Letter() const;  // of the current painter
-  void RestartTimer() { InactivityService->RestartTimer(); }
+  void RestartTimer() { _inactivityService->RestartTimer(); }
 
   // CanvasStrokes.cpp
   Host::Routine TraceCompleteSequence();
@@ -97,7 +97,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   Host::Routine PlayOutro();
 
   Host::Injected<Common::GameSounds> _sounds;
-  Host::Injected<IInactivityService> InactivityService;
+  Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<Ioc::Interfaces::IInjector> _injector;
   Host::Injected<IAnimatedTextureFactory> _animatedTextureFactory;
   Host::Injected<GameData::IGameDataService> _gameDataService;
@@ -108,7 +108,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   bool _uppercaseTraced = false;
   Place _primaryVoxling, _secondaryVoxling, _voxlingOriginalParent;
   Moves _secondaryVoxlingAnimator;
-  Host::Tween ArrowTween;
+  Host::Tween _arrowTween;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -109,7 +109,7 @@ LetterForm ReadAround(const LetterForm::Moves& strokes, float middle) {
 }  // namespace
 
 LetterForm LetterForm::Read(const Moves& strokes) {
-  if (strokes.empty() || std::ssize(strokes) > PainterParts::_maxStrokeCount)
+  if (strokes.empty() || std::ssize(strokes) > PainterParts::MaxStrokeCount)
     throw FormatException("A letter has one to four strokes.");
   auto form = ReadAround(strokes, ReadAround(strokes, 0).Bounds().Center.x / UnitsPerStep);
 

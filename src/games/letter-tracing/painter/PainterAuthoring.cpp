@@ -5,7 +5,7 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-constexpr float _trackerHeight = 0.001f, _trackerDepth = 0.001f;
+constexpr float TrackerHeight = 0.001f, TrackerDepth = 0.001f;
 
 void PointerPainter::SetupGuides(Place rootTrans, int strokeNum, bool bPawGuides) {
   (bPawGuides ? _strokePawList : _strokeGuideList).at(strokeNum).List_GO = rootTrans->Children();
@@ -24,7 +24,7 @@ void PointerPainter::SetupTrackers(Place rootTrans, int strokeNum, float fWidth)
 
     auto box = points[i]->GetOrAdd<BoxCollider>();
     box->IsTrigger = true;
-    box->SetSize({fWidth, _trackerHeight, _trackerDepth});
+    box->SetSize({fWidth, TrackerHeight, TrackerDepth});
     trackers.push_back(points[i]->GetOrAdd<TraceTracker>());
   }
 }

@@ -22,7 +22,7 @@ struct ListTrackers {
 // What a letter or an animal's picture is made of: its template has the parts that are the same for all, and a maker
 // (letters/FormMakers.h) adds the rest.
 struct PainterParts {
-  static constexpr int _maxStrokeCount = 4;
+  static constexpr int MaxStrokeCount = 4;
   using Paint = Host::Shared<Host::Material>;
   template <class T>
   using ForEachStroke = std::vector<Host::Ref<T>>;
@@ -41,8 +41,8 @@ struct PainterParts {
   ForEachStroke<Host::SceneObject> _voxlingPositions, _trailStartPositions;
   ForEachStroke<TraceTracker> _starPositions;
   ForEachStroke<Host::PolygonCollider2D> _strokeColliders;  // the bands that the Voxling keeps to
-  std::array<ListSceneObjects, _maxStrokeCount> _strokeGuideList, _strokePawList;
-  std::array<ListTrackers, _maxStrokeCount> _strokeTrackerList;
+  std::array<ListSceneObjects, MaxStrokeCount> _strokeGuideList, _strokePawList;
+  std::array<ListTrackers, MaxStrokeCount> _strokeTrackerList;
 
   // The rest of one stroke, from where it turns back over itself. Without a band it keeps to that stroke's.
   Place _hiddenStrokeObject;

@@ -51,7 +51,7 @@ void PointerPainter::SetupLists() {
   auto keep = [](auto& lists, const auto& list) {
     if (!list.empty()) lists.push_back(list);
   };
-  for (int slot = 0; slot < _maxStrokeCount; ++slot) {
+  for (int slot = 0; slot < MaxStrokeCount; ++slot) {
     keep(_strokePathGuides, _strokeGuideList[slot].List_GO);
     keep(_strokePathPawGuides, _strokePawList[slot].List_GO);
     keep(_strokeTrackers, _strokeTrackerList[slot].List_Trackers);
@@ -146,7 +146,7 @@ void PointerPainter::HideGuidesOf(int stroke) {
 }
 
 void PointerPainter::ResetPathGuides() {
-  for (int stroke = 0; stroke < _maxStrokeCount; ++stroke) HideGuidesOf(stroke);
+  for (int stroke = 0; stroke < MaxStrokeCount; ++stroke) HideGuidesOf(stroke);
 }
 
 void PointerPainter::PlaceStar() {

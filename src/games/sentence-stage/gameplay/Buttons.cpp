@@ -108,12 +108,12 @@ void PracticeGameplayController::JudgeAnswer() {
   bool isCorrect = _tiles->CheckAnswer(), isFirstTry = _waCounter == 0;
   _reporter->Submit(isCorrect, isFirstTry ? SubmitType::Normal : SubmitType::Hint, _tiles->GetCurrentAnswer(),
                     PlayerDataService->SplitSentenceWithPunctuation());
-  RoundAttempts.push_back({_tiles->GetCurrentAnswer()});
+  _roundAttempts.push_back({_tiles->GetCurrentAnswer()});
 
   if (isCorrect) {
     Log::Info("Answer correct.");
     if (isFirstTry && !IsTutorialRound()) ++PlayerDataService->RoundsPassed;
-    EndActivityPayload.push_back({std::exchange(RoundAttempts, {})});
+    _endActivityPayload.push_back({std::exchange(_roundAttempts, {})});
     _reporter->RoundEnded(_waCounter);
     _stage->Start(PlayCAFluentAudio());
   } else {

@@ -71,7 +71,7 @@ IPromise<> PracticeGameplayController::SetupHelpingHand() {
 IPromise<> PracticeGameplayController::SetupCardSprites() {
   auto item = Make<Sdk::RuntimeContentItemPayload>("SpriteDictionary", "SpriteDictionary", ModuleName() + "_Sprites");
   return ContentLoadingService->LoadContentItem<SpriteDictionary>(item)->Then(
-      this, [this](auto& sprites) { Sprites = sprites; });
+      this, [this](auto& sprites) { _sprites = sprites; });
 }
 
 IPromise<> PracticeGameplayController::LoadTileInfo() {
@@ -90,7 +90,7 @@ void PracticeGameplayController::PauseWorld(bool isPaused) {
 
 void PracticeGameplayController::GameEnd(GameEndType endType) {
   int score = PlayerDataService->RoundsPassed;
-  Finish(endType, Make<AdaptiveScoringDataPayload<PhrasefestEndActivityDataPayload>>(EndActivityPayload),
+  Finish(endType, Make<AdaptiveScoringDataPayload<PhrasefestEndActivityDataPayload>>(_endActivityPayload),
          {.Score = score,
           .FinalScore = score,
           .NamesActivity = true,

@@ -138,9 +138,9 @@ class PracticeGameplayController final
   Host::Injected<PhrasefestReporter> _reporter;
   Host::Injected<IPhrasefestTileFactory> _tileFactory;
   Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
-  Host::Shared<SpriteDictionary> Sprites;  // by the sentences' keys
-  std::vector<PhrasefestEndActivityDataPayload> EndActivityPayload;
-  std::vector<PhrasefestAttemptDataPayload> RoundAttempts;
+  Host::Shared<SpriteDictionary> _sprites;  // by the sentences' keys
+  std::vector<PhrasefestEndActivityDataPayload> _endActivityPayload;
+  std::vector<PhrasefestAttemptDataPayload> _roundAttempts;
 
   ExhaustiveList<std::string> _praises{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
   bool _tutorialRound = false;     // the level has one

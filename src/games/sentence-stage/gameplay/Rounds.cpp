@@ -102,7 +102,7 @@ void PracticeGameplayController::SetupRounds() {
 
   _stage->SpawnLocations->PhrasefestImgHolder->SetActive(false);
   Log::Info("{0}", PlayerDataService->Sentence());
-  if (auto picture = Sprites->TryGetValue(PlayerDataService->SentenceFormat()))
+  if (auto picture = _sprites->TryGetValue(PlayerDataService->SentenceFormat()))
     _stage->SpawnLocations->ImgRenderer->Sprite = *picture;
   _stage->LightGroup->SetActive(true);
 }

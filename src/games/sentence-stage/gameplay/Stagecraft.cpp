@@ -134,20 +134,20 @@ void Stagecraft::RaiseMeter() {
 
 void Stagecraft::ChooseLightGroup(bool hasFive) {
   LightGroup = hasFive ? SpawnLocations->LightGroup5 : SpawnLocations->LightGroup4;
-  GreenLights = hasFive ? SpawnLocations->LightGroup5Array : SpawnLocations->LightGroup4Array;
+  _greenLights = hasFive ? SpawnLocations->LightGroup5Array : SpawnLocations->LightGroup4Array;
 }
 
 void Stagecraft::ToggleAllGreenLights(bool toggle) {
-  for (auto& light : GreenLights) light->SetActive(toggle);
+  for (auto& light : _greenLights) light->SetActive(toggle);
 }
 
 void Stagecraft::ToggleGreenLightsUpToCounter() {
-  for (int i = 0; i < _greenLightCounter; ++i) GreenLights.at(i)->SetActive(true);
+  for (int i = 0; i < _greenLightCounter; ++i) _greenLights.at(i)->SetActive(true);
   CueAfresh("MeterGlowsOn");
 }
 
 void Stagecraft::TurnOnNextGreenLight() {
-  GreenLights.at(_greenLightCounter++)->SetActive(true);
+  _greenLights.at(_greenLightCounter++)->SetActive(true);
   PlaySound("DSA_ClapOMeter_Meter_GreenLight_SFX");
 }
 

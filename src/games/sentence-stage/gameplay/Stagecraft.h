@@ -65,7 +65,7 @@ class Stagecraft final : public GameSounds {
   Host::Injected<IPlayerDataService> _playerData;
   Host::Injected<IGameRoutineService> _routines;
   Host::Injected<IInactivityService> _inactivity;
-  SpawnLocator::Places GreenLights;
+  SpawnLocator::Places _greenLights;
   int _greenLightCounter = 0;
 };
 

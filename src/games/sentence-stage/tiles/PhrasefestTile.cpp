@@ -15,7 +15,7 @@ constexpr auto TextChangeSound = "DSA_AutoCaptalization_SFX";
 void PhrasefestTile::Describe(Description<PhrasefestTile>& d) {
   using Self = PhrasefestTile;
   d.Bases<Tile>().Mark(
-      Injects<&Self::GameRoutineService, &Self::InactivityService, &Self::PlayerDataService, &Self::_sounds,
+      Injects<&Self::_gameRoutineService, &Self::_inactivityService, &Self::_playerDataService, &Self::_sounds,
               &Self::_reporter, &Self::_gazeFactory, &Self::_viewers, &Self::_cameraVectorResolver>());
 }
 
@@ -44,14 +44,14 @@ void PhrasefestTile::Setup(std::string phrase, Ref<Camera> cam, Ref<IGameWorldCo
   _rightSparkle = particles.at(2);
   if (_size != TileSize::Small) SetShadowSize(*this, _size == TileSize::Medium ? MediumShadowSize : LargeShadowSize);
 
-  _follow = Make<FollowFinger>(GameRoutineService, TileTransform());
+  _follow = Make<FollowFinger>(_gameRoutineService, TileTransform());
   _gaze = Make<TileGaze>(*_gazeFactory, _viewers, TileTransform(), "Scaler/" + TileFacePath);
-  _idleBreaks = Make<IdleBreaks>(GameRoutineService, Animator,
+  _idleBreaks = Make<IdleBreaks>(_gameRoutineService, Animator,
                                  IdleBreaks::Setup{.RoutineTag = IdleBreakTag,
                                                    .Triggers = {"IdleBreak", "LookToStageIdleBreak"},
                                                    .Fire = {this, &PhrasefestTile::StartRandomIdleBreak}});
   _idleBreaks->Start();
-  GameRoutineService->Run(ForceCorrectTextOnTile());
+  _gameRoutineService->Run(ForceCorrectTextOnTile());
 }
 
 void PhrasefestTile::SetParent(Place parent, bool zeroLocalPosition, bool zeroLocalRotation) {
@@ -63,7 +63,7 @@ void PhrasefestTile::SetParent(Place parent, bool zeroLocalPosition, bool zeroLo
 }
 
 void PhrasefestTile::Destroy() {
-  GameRoutineService->KillAll(IdleBreakTag);
+  _gameRoutineService->KillAll(IdleBreakTag);
   _idleBreaks->Stop();
   _follow->Drop();
   LookAtTarget(nullptr);
@@ -95,8 +95,8 @@ IPromise<> PhrasefestTile::JumpToPosition(Vector3 position, float jumpPower, Dur
 
 void PhrasefestTile::HandlePunctuationAndGrammar(Ref<TileDropTarget> target) {
   auto restart = [&](const std::string& tag, Routine change) {
-    GameRoutineService->KillAll(tag);
-    GameRoutineService->Run(std::move(change), tag);
+    _gameRoutineService->KillAll(tag);
+    _gameRoutineService->Run(std::move(change), tag);
   };
   if (target == _benchTargets.front())
     restart("capitalize", CapitalizeTile());
@@ -126,7 +126,7 @@ Routine PhrasefestTile::PunctuateTile() {
   co_yield UntilTag(Animator, "Peak");
   _sounds->PlaySound(TextChangeSound);
   _rightSparkle->Play();
-  _text->SetText(TileText + PlayerDataService->Punctuation());
+  _text->SetText(TileText + _playerDataService->Punctuation());
 }
 
 Routine PhrasefestTile::ForceCorrectTextOnTile() {

@@ -96,9 +96,9 @@ class PhrasefestTile final : public Tile {
   int GetBenchCount() const;
   void Report(AnswerChange change, std::optional<int> slot = {});
 
-  Host::Injected<IGameRoutineService> GameRoutineService;
-  Host::Injected<IInactivityService> InactivityService;
-  Host::Injected<IPlayerDataService> PlayerDataService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IInactivityService> _inactivityService;
+  Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<GameSounds> _sounds;
   Host::Injected<PhrasefestReporter> _reporter;
   Host::Injected<ILookAtTargetFactory> _gazeFactory;

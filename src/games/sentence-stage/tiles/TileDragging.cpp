@@ -50,7 +50,7 @@ void PhrasefestTile::OnBeginDrag(Vector2 finger) {
 }
 
 void PhrasefestTile::OnDragging(Vector2 finger) {
-  InactivityService->RestartTimer();
+  _inactivityService->RestartTimer();
   if (!CanBeMoved()) return;
   _follow->TryPickUp(finger);
   if (_follow->IsDragging) CalculateFreeDrag(finger);
@@ -74,7 +74,7 @@ void PhrasefestTile::OnEndDrag(Vector2 finger) {
     Log::Info("Found target.");
     HandleTileDrop(*target);
     _reporter->TileDropped(finger, TileText, Game().Tiles().GetCurrentAnswer());
-    GameRoutineService->Run(Game().Tiles().HandleLookAtBenchTiles(this));
+    _gameRoutineService->Run(Game().Tiles().HandleLookAtBenchTiles(this));
   } else {
     SetIsDraggableEnabled(false);
     _reporter->TileDropped(finger, TileText, std::nullopt);

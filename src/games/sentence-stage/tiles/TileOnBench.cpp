@@ -35,7 +35,7 @@ void PhrasefestTile::PlaceIn(TileDropTarget& slot) {
 void PhrasefestTile::PlaceAsForced() {
   if (auto slot = GetFirstEmptyPosition()) PlaceIn(*slot);
   InputBlocked = true;
-  GameRoutineService->Run(Game().PlayWAFeedbackTwoStepTwo());
+  _gameRoutineService->Run(Game().PlayWAFeedbackTwoStepTwo());
 }
 
 void PhrasefestTile::PushTileToRight(int foundTargetIndex) {

@@ -16,8 +16,8 @@ void PhrasefestSlider::Describe(Description<PhrasefestSlider>& d) {
 }
 
 void PhrasefestSlider::OnCreated() {
-  GoodStartingPosition = Owner().Position();
-  SetLimits(GoodStartingPosition.x, _sentenceEndpoint->Position().x);
+  _goodStartingPosition = Owner().Position();
+  SetLimits(_goodStartingPosition.x, _sentenceEndpoint->Position().x);
 }
 
 void PhrasefestSlider::SetupServices(Injected<IInactivityService> inactivityService,

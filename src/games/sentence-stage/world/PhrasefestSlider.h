@@ -45,7 +45,7 @@ class PhrasefestSlider final : public Host::Component,
   void OnEndDrag(Host::Pointer& pointer) override;
   Host::Routine ResetForNewRound();
   void Pose(const std::string& position, const std::string& light);
-  Host::Vector3 At(float x) const { return {x, GoodStartingPosition.y, GoodStartingPosition.z}; }
+  Host::Vector3 At(float x) const { return {x, _goodStartingPosition.y, _goodStartingPosition.z}; }
   PracticeGameplayController& Game() const;
 
   Host::Injected<IInactivityService> _inactivityService;
@@ -54,7 +54,7 @@ class PhrasefestSlider final : public Host::Component,
   Host::Ref<GameWorldController> _gameWorldController;
 
   Place _sentenceEndpoint;  // the right end, until a round has set the limits
-  Host::Vector3 GoodStartingPosition{0};
+  Host::Vector3 _goodStartingPosition{0};
   float _minX = 0, _maxX = 0, _zDistanceToCamera = 0;
   bool _dragging = false, _sentencePlayed = false;
   Host::RoutineHandle _glide;

@@ -13,12 +13,12 @@ class QuillfinchRoundBonusCard final : public QuillfinchRoundBase {
   void InterruptInactivity() override;
 
  private:
-  static constexpr auto _bonusWord = "bonus";
+  static constexpr auto BonusWord = "bonus";
 
   IPromise<> RoundIntro() override { return PlaySkippable(TimelineKeys::BonusTileArrival); }
   void RoundGameplay() override;
   IPromise<> RoundOutro() override;
-  void OnSubmitPressed() override { AddAttempt({_bonusWord}, _bonusWord); }
+  void OnSubmitPressed() override { AddAttempt({BonusWord}, BonusWord); }
   void OnChickadeePressed() override;
   IPromise<> InactivityCallback() override { return Prompt({Say(NarratorVo::TapTheCheckmark)}); }
 

@@ -7,7 +7,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Birds {
 
 void ChickadeeView::Describe(Description<ChickadeeView>& d) {
-  d.Bases<BirdView>().Mark(Injects<&ChickadeeView::GameRoutineService>());
+  d.Bases<BirdView>().Mark(Injects<&ChickadeeView::_gameRoutineService>());
 }
 
 NamedAnimator<ChickadeeAnimationNames>::Names ChickadeeView::NamesIn(const Data& data) const {
@@ -31,9 +31,9 @@ NamedAnimator<ChickadeeAnimationNames>::Names ChickadeeView::NamesIn(const Data&
 void ChickadeeView::SetBool(Name name, bool isOn) {
   BirdView::SetBool(name, isOn);
   if (name != Name::OpenFlag) return;
-  GameRoutineService->KillAll(RoutineTags::ChickIdleBreak);
+  _gameRoutineService->KillAll(RoutineTags::ChickIdleBreak);
   Animator.SetInt(Name::ClosedIdleBreakInt, 0);
-  if (!isOn) GameRoutineService->Run(StartRandomIdleBreak(), RoutineTags::ChickIdleBreak);
+  if (!isOn) _gameRoutineService->Run(StartRandomIdleBreak(), RoutineTags::ChickIdleBreak);
 }
 
 Routine ChickadeeView::StartRandomIdleBreak() {

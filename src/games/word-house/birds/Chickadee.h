@@ -32,7 +32,7 @@ class ChickadeeView final : public BirdView<ChickadeeViewData, ChickadeeAnimatio
   NamedAnimator<Name>::Names NamesIn(const Data& data) const override;
   Host::Routine StartRandomIdleBreak();
 
-  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
 };
 
 // Tweeble, the child's companion, who knows the round's word.

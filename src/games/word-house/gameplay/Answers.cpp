@@ -10,9 +10,9 @@ using Base = QuillfinchGameplayControllerBase;
 
 Routine Base::CommonWASequence() {
   co_yield 0.5s;
-  WALevel = std::min(WALevel + 1, LastWALevel);
-  ScoreService->AddWrongAttempt();
-  ScoreService->AddAnswered({House().GetCombinedTileString()});
+  _waLevel = std::min(_waLevel + 1, LastWALevel);
+  _scoreService->AddWrongAttempt();
+  _scoreService->AddAnswered({House().GetCombinedTileString()});
   if (!Round().IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;
   bool almostRight = IsAlmostRight();
 
@@ -32,7 +32,7 @@ Routine Base::CommonWASequence() {
   _stage->PlayDelayedSound(Sfx().BinLand, 1.25s);
   Expect(State::None);
 
-  if (WALevel == LastWALevel) {
+  if (_waLevel == LastWALevel) {
     co_yield GameRoutineService->Run(WA2Sequence(almostRight), RoutineTags::WA2);
   } else {
     UnlockJustGameplayInput();
@@ -55,8 +55,8 @@ bool Base::IsAlmostRight() const {
 // Right
 
 Routine Base::CorrectAnswerSequence() {
-  if (WALevel > 0) _tiles->AddFailedMaterial();
-  ScoreService->AddAnswered({House().GetCombinedTileString()});
+  if (_waLevel > 0) _tiles->AddFailedMaterial();
+  _scoreService->AddAnswered({House().GetCombinedTileString()});
   co_yield 0.5s;
 
   if (Round().IsBonusRound()) {
@@ -69,11 +69,11 @@ Routine Base::CorrectAnswerSequence() {
     }
     if (!Round().IsReadGame()) co_yield BlendingSequence(wordTile);
     for (auto& tile : _tiles->UnusedTiles()) tile->SetTrigger(GetHopAwayTriggerFromInt(*tile->HomeSlot));
-    co_yield WALevel == 0 ? RoundEndCardEarned(wordTile) : RoundEndCardNotEarned(wordTile);
+    co_yield _waLevel == 0 ? RoundEndCardEarned(wordTile) : RoundEndCardNotEarned(wordTile);
   }
 
-  _reporter->RoundEnded(WALevel);
-  ScoreService->PopulateEndActivityRoundData();
+  _reporter->RoundEnded(_waLevel);
+  _scoreService->PopulateEndActivityRoundData();
   TryStartNextRound();
 }
 

@@ -63,8 +63,8 @@ void Base::SetListening(bool isListening) {
 }
 
 IPromise<> Base::SetupInactivityService() {
-  Injector->Inject(GameInactivityService);
-  auto& idle = *GameInactivityService;
+  Injector->Inject(_gameInactivityService);
+  auto& idle = *_gameInactivityService;
   idle.Setup();
   idle.WorldController = *WorldController;
   _tiles->InactivityService = idle;
@@ -87,8 +87,8 @@ IPromise<> Base::SetupInactivityService() {
 IPromise<> Base::LoadTileInfo() { return LoadTileSetupInfo()->Then(_tiles.Get(), &RoundTiles::SetupTileInfo); }
 
 IPromise<> Base::ResetForLevel() {
-  ScoreService = Container->Resolve<IScoreService>();
-  ScoreService->ResetForLevel();
+  _scoreService = Container->Resolve<IScoreService>();
+  _scoreService->ResetForLevel();
   WorldController->QuillfinchGameplayControllerBase = this;
   House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
   Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
@@ -114,12 +114,12 @@ IPromise<> Base::TryStartNextRound() {
 
 IPromise<> Base::ResetForRound() {
   PlayerDataService->ResetForRound();
-  ScoreService->ResetForRound();
+  _scoreService->ResetForRound();
   _tiles->SetCurrentRoundMaterial();
   House().SetTileDropTargetColliders();
   PendulumLocked = DoneButtonLocked = true;
   WorldController->SliderUsedAtLeastOnce = Round().IsReadGame();
-  WALevel = 0;
+  _waLevel = 0;
   WorldController->CameraOut();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   return Promise<>::Resolved();
@@ -187,7 +187,7 @@ void Base::SubmitButtonSequenceExecutor(bool kill) {
   if (kill) {
     HouseView().SetTileAttractVFXEnabled(false);
     WorldController->ShowReadOutLoudIcon(false);
-    if (WALevel < LastWALevel) Expect(WALevel == 0 ? State::WA0Idle : State::WA1Idle);
+    if (_waLevel < LastWALevel) Expect(_waLevel == 0 ? State::WA0Idle : State::WA1Idle);
     return;
   }
   Expect(WorldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
@@ -209,8 +209,8 @@ void Base::PauseWorld(bool isPaused) {
 // The back button works before there is a score.
 void Base::GameEnd(GameEndType endType) {
   using Record = QuillfinchEndActivityDataPayload;
-  int score = ScoreService ? ScoreService->LevelScore() : 0;
-  auto records = ScoreService ? ScoreService->EndActivityData() : std::vector<Record>();
+  int score = _scoreService ? _scoreService->LevelScore() : 0;
+  auto records = _scoreService ? _scoreService->EndActivityData() : std::vector<Record>();
   Finish(endType, Make<AdaptiveScoringDataPayload<Record>>(records), {.Score = score, .FinalScore = score});
 }
 

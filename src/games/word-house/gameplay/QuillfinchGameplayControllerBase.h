@@ -16,7 +16,7 @@ class QuillfinchGameplayControllerBase
  public:
   static void Describe(Host::Description<QuillfinchGameplayControllerBase>& d);
 
-  int GetWALevel() const { return WALevel; }
+  int GetWALevel() const { return _waLevel; }
   void TryKillWA1Feedback();  // the first help gives way to a child who acts
 
   RoundTiles& Tiles() const { return *_tiles; }
@@ -40,7 +40,7 @@ class QuillfinchGameplayControllerBase
   ICuckooController& Cuckoo() const { return *WorldController->Cuckoo; }
   const NarratorVoKeys& Narrator() const { return Settings->NarratorVoKeys; }
   const SfxKeys& Sfx() const { return Settings->SfxKeys; }
-  void Expect(State state) { GameInactivityService->SetState(state); }
+  void Expect(State state) { _gameInactivityService->SetState(state); }
 
   // What a level says for itself.
   virtual Host::Routine CommonIntro();  // after the pendulum
@@ -157,9 +157,9 @@ class QuillfinchGameplayControllerBase
   Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
   Host::Injected<ILookAtService> _lookAtService;
   Host::Injected<QuillfinchReporter> _reporter;
-  Host::Injected<IScoreService> ScoreService;
-  Host::Shared<IQuillfinchInactivityService> GameInactivityService = Host::Make<IQuillfinchInactivityService>();
-  int WALevel = 0;  // the round's wrong answers, up to `LastWALevel`
+  Host::Injected<IScoreService> _scoreService;
+  Host::Shared<IQuillfinchInactivityService> _gameInactivityService = Host::Make<IQuillfinchInactivityService>();
+  int _waLevel = 0;  // the round's wrong answers, up to `LastWALevel`
 
   Host::Shared<FollowFinger> _slider;
   Host::RoutineHandle _sliderReturn;

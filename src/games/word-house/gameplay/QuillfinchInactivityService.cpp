@@ -7,7 +7,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Inactivity {
 
 void QuillfinchInactivityService::Describe(Description<QuillfinchInactivityService>& d) {
-  d.Bases<SequencePrompts>().Mark(Injects<&QuillfinchInactivityService::PlayerDataService>());
+  d.Bases<SequencePrompts>().Mark(Injects<&QuillfinchInactivityService::_playerDataService>());
 }
 
 QuillfinchInactivityService::QuillfinchInactivityService()
@@ -19,7 +19,7 @@ QuillfinchInactivityService::QuillfinchInactivityService()
 
 // A prompt lights only the box that it speaks of. Once the child builds on, all are open to it again.
 void QuillfinchInactivityService::OnRestart(bool fromSet) {
-  if (fromSet || PlayerDataService->CurrentActionType() != GameplayActionType::build) return;
+  if (fromSet || _playerDataService->CurrentActionType() != GameplayActionType::build) return;
   if (WorldController->QuillfinchGameplayControllerBase->GetWALevel() != LastWALevel)
     WorldController->BirdHouse->View()->EnableAllBoxLights();
 }

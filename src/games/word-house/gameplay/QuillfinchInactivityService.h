@@ -34,7 +34,7 @@ class QuillfinchInactivityService final : public SequencePrompts<InactivityState
  private:
   void OnRestart(bool fromSet) override;
 
-  Host::Injected<IPlayerDataService> PlayerDataService;
+  Host::Injected<IPlayerDataService> _playerDataService;
 };
 
 using IQuillfinchInactivityService = QuillfinchInactivityService;

@@ -43,7 +43,7 @@ void Base::OnSliderBeginDrag(const DraggableEventArgs& args) {
   else if (IsBlendingDue())
     HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
 
-  GameInactivityService->Restart(/*isForNewState=*/false);
+  _gameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
   _sliderGrabbed = true;
   _slider->Grab(args.DragPosition);
@@ -51,7 +51,7 @@ void Base::OnSliderBeginDrag(const DraggableEventArgs& args) {
 
 void Base::OnSliderDragging(const DraggableEventArgs& args) {
   if (_sliderLocked || !_sliderGrabbed) return;
-  GameInactivityService->Restart(/*isForNewState=*/false);
+  _gameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
   if (_slider->TryPickUp(args.DragPosition)) GameRoutineService->KillRoutine(_sliderReturn);
   if (_slider->IsDragging) CalculateFreeDrag(args.DragPosition);
@@ -106,7 +106,7 @@ Routine Base::StartTileBlendingAnimations() {
   if (!Round().IsTutorialRound()) {
     WorldController->ShowReadOutLoudIcon(false);
     House().SetButtonEnabled(true);
-    if (GameInactivityService->State() == State::Blend) Expect(State::DoneButton);
+    if (_gameInactivityService->State() == State::Blend) Expect(State::DoneButton);
   }
   co_yield 0.5s;
 

@@ -33,7 +33,7 @@ void Base::OnChickadeeClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
   _reporter->Tap(args->PointerData->Position, "quill_finch", !ChickadeeLocked, "");
   if (ChickadeeLocked) return;
-  GameInactivityService->Restart(/*isForNewState=*/false);
+  _gameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
   _stage->TweebleTapClosed();
   _stage->PlaySound(_stage->TweebleWord());
@@ -50,7 +50,7 @@ void Base::OnSlotClicked(int box, const ClickableEventArgs& args) {
 }
 
 void Base::TryKillWA1Feedback() {
-  if (WALevel == 1 && GameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
+  if (_waLevel == 1 && GameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
 }
 
 void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
@@ -74,7 +74,7 @@ void Base::Submit() {
   auto word = House().GetCombinedTileString();
   bool isRight = Round().IsBonusRound() || word == Round().CurrentCorrectWord();
   auto answer = Round().IsReadGame() ? Value(word) : Value(House().GetCombinedTileStringArray());
-  _reporter->Submit(isRight, WALevel == LastWALevel ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
+  _reporter->Submit(isRight, _waLevel == LastWALevel ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
   _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 

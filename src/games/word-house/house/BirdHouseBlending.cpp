@@ -42,7 +42,7 @@ void BirdHouseController::SliderLerpToEnd(Vector3 toPosition, Duration timeToTak
 
 Routine BirdHouseController::RecitePhonemes(bool elongated, bool moveSlider) {
   for (auto& tile : BoxedTiles()) {
-    if (moveSlider && !PlayerDataService->IsReadGame())
+    if (moveSlider && !_playerDataService->IsReadGame())
       MoveSlider(GetWordTileSnapTransform(tile->CurrentTarget->DropTargetNumber())->Position(), 15);
     elongated = tile->PlayPhoneme({.PlayElongated = elongated});
     co_yield elongated ? 1.0s : 0.5s;
@@ -149,14 +149,14 @@ void BirdHouseController::CloseUpWord(Duration timeToTake) {
 
 Duration BirdHouseController::PlayWholeWord() {
   auto& format = WorldController->Settings->TileKeys.Tilewordelongatedformat;
-  auto length = _sounds->PlayImmediately(Format(format, PlayerDataService->CurrentCorrectWord())).Length;
+  auto length = _sounds->PlayImmediately(Format(format, _playerDataService->CurrentCorrectWord())).Length;
   CloseUpWord(length);
   return length;
 }
 
 std::string BirdHouseController::BegunWordKey() const {
   auto& format = WorldController->Settings->TileKeys.WordPartiallyElongatedFormat;
-  return Format(format, PlayerDataService->CurrentCorrectWord());
+  return Format(format, _playerDataService->CurrentCorrectWord());
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline BirdHouse

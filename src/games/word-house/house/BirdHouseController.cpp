@@ -20,7 +20,7 @@ static std::string GetTileArrangementString(const Texts& texts) {
 void BirdHouseController::Describe(Description<BirdHouseController>& d) {
   using Self = BirdHouseController;
   d.Bases<Controller<BirdHouseModel, BirdHouseView>>().Mark(
-      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_sounds, &Self::PlayerDataService,
+      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_sounds, &Self::_playerDataService,
               &Self::_reporter, &Self::_gameRoutineService>());
 }
 
@@ -87,7 +87,7 @@ TileList BirdHouseController::BoxedTiles() const {
 }
 
 bool BirdHouseController::HaveNeededNumberOfTiles() const {
-  return GetNumberOfTilesOnBench() == PlayerDataService->NumOfTilesNeededThisRound();
+  return GetNumberOfTilesOnBench() == _playerDataService->NumOfTilesNeededThisRound();
 }
 
 Texts BirdHouseController::GetCombinedTileStringArray() const {
@@ -103,19 +103,19 @@ std::string BirdHouseController::GetCombinedTileString() const {
 }
 
 void BirdHouseController::SetTileDropTargetColliders() {
-  if (!PlayerDataService->IsBuildGame()) return;
+  if (!_playerDataService->IsBuildGame()) return;
   for (auto& box : AllDropTargets) box->SetColliderType(TileDropTarget::ColliderTypes::Small);
 }
 
 void BirdHouseController::AnswerChanged(AnswerChange eventType, const std::string& tileText, bool fireEvent,
                                         int targetSlot) {
   if (fireEvent) _reporter->AnswerChanged(eventType, tileText, GetCombinedTileStringArray(), targetSlot);
-  if (!PlayerDataService->IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;
+  if (!_playerDataService->IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;
   TweenTilesToSpecialLocators();
 }
 
 bool BirdHouseController::ExitWATiles() {
-  for (auto& letter : PlayerDataService->IsReadGame() ? Texts() : PlayerDataService->BoxLetters()) {
+  for (auto& letter : _playerDataService->IsReadGame() ? Texts() : _playerDataService->BoxLetters()) {
     auto tiles = BoxedTiles();
     auto found = std::ranges::find_if(tiles, [&](auto& tile) { return tile->SoundId == letter; });
     if (found == tiles.end()) continue;
@@ -218,7 +218,7 @@ void BirdHouseController::LerpSpotlightToSpecificPosition(int spotlightIndex, Pl
 // The check mark
 
 void BirdHouseController::SetButtonEnabled(bool toEnable) {
-  auto& round = *PlayerDataService;
+  auto& round = *_playerDataService;
   bool isGated = !round.IsReadGame() && !round.IsBonusRound() && !round.IsTutorialRound();
   bool waitsForSlider = isGated && !WorldController->SliderUsedAtLeastOnce &&
                         WorldController->QuillfinchGameplayControllerBase->GetWALevel() != LastWALevel;
@@ -226,7 +226,7 @@ void BirdHouseController::SetButtonEnabled(bool toEnable) {
 }
 
 void BirdHouseController::UpdateDoneButton() {
-  if (PlayerDataService->IsTutorialRound()) return;
+  if (_playerDataService->IsTutorialRound()) return;
   bool isFull = HaveNeededNumberOfTiles();
   if (!isFull && !DoneButtonEnabled() && WorldController->SliderUsedAtLeastOnce) return;
   SetButtonEnabled(isFull);

@@ -89,7 +89,7 @@ class BirdHouseController final : public BrambletMVC::Core::Controller<BirdHouse
   Host::Injected<IClickableFactory> _clickableFactory;
   Host::Injected<IDraggableFactory> _draggableFactory;
   Host::Injected<GameSounds> _sounds;
-  Host::Injected<IPlayerDataService> PlayerDataService;
+  Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<QuillfinchReporter> _reporter;
   Host::Injected<IGameRoutineService> _gameRoutineService;
 

@@ -15,7 +15,7 @@ static Place PlaceAt(const std::vector<Place>& places, int index) {
 void BirdHouseView::Describe(Description<BirdHouseView>& d) {
   d.Bases<View>()
       .Mark(InjectReference(&BirdHouseView::MyTransform))
-      .Mark(Injects<&BirdHouseView::GameRoutineService>());
+      .Mark(Injects<&BirdHouseView::_gameRoutineService>());
 }
 
 Place BirdHouseView::Part(const std::string& path) const { return TransformUtilities::GetChild(MyTransform, path); }
@@ -128,8 +128,8 @@ void BirdHouseView::DisableAllBoxLights() {
 }
 
 void BirdHouseView::PlayTileMorphVFX() {
-  GameRoutineService->KillAll(RoutineTags::TileMorph);
-  GameRoutineService->Run(PlayTileMorphRoutine(), RoutineTags::TileMorph);
+  _gameRoutineService->KillAll(RoutineTags::TileMorph);
+  _gameRoutineService->Run(PlayTileMorphRoutine(), RoutineTags::TileMorph);
 }
 
 Routine BirdHouseView::PlayTileMorphRoutine() {

@@ -91,7 +91,7 @@ class BirdHouseView final : public BrambletMVC::Core::View<BirdHouseModel> {
   void SetMaterialBlend(float value);
   Host::Routine PlayTileMorphRoutine();
 
-  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
   NamedAnimator<Name> _animator;
   NamedAnimator<SliderAnimationNames> _sliderAnimator;
   std::vector<Place> _tilePositionLocators, _wordTileLocators;

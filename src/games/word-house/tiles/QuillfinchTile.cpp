@@ -20,7 +20,7 @@ constexpr float SlideNearEnough = 0.002f;
 void QuillfinchTile::Describe(Description<QuillfinchTile>& d) {
   using Self = QuillfinchTile;
   d.Bases<Tile>().Mark(Injects<&Self::_cameraVectorResolver, &Self::_audioManager, &Self::_sounds, &Self::_reporter,
-                               &Self::GameRoutineService, &Self::_lookAtTargetFactory, &Self::_viewers>());
+                               &Self::_gameRoutineService, &Self::_lookAtTargetFactory, &Self::_viewers>());
 }
 
 TileSize QuillfinchTile::TileSizeFromContent(const std::string& text) {
@@ -45,8 +45,8 @@ void QuillfinchTile::Setup(const std::string& phrase, Ref<Camera> camera, Ref<IG
   if (phrase.size() != 1) SetShadowSize(*this, phrase.size() == 2 ? MediumShadowSize : LargeShadowSize);
 
   _gaze = Make<TileGaze>(*_lookAtTargetFactory, _viewers, Place(Owner()), TileFacePath);
-  _follow = Make<FollowFinger>(GameRoutineService, Place(Owner()));
-  _idleBreaks = Make<IdleBreaks>(GameRoutineService, Animator, IdleBreaks::Setup{RoutineTags::TileIdleBreak});
+  _follow = Make<FollowFinger>(_gameRoutineService, Place(Owner()));
+  _idleBreaks = Make<IdleBreaks>(_gameRoutineService, Animator, IdleBreaks::Setup{RoutineTags::TileIdleBreak});
   _idleBreaks->Start();
 }
 
@@ -63,7 +63,9 @@ void QuillfinchTile::ShowText(const TileOptions& options) {
   if (oversized && _letterSpawnPoint->ChildCount() > 1) holder->SetLocalScale(Vector3(oversized->AnimalLetterScale));
 }
 
-void QuillfinchTile::SetInactivityService(Ref<QuillfinchInactivityService> service) { GameInactivityService = service; }
+void QuillfinchTile::SetInactivityService(Ref<QuillfinchInactivityService> service) {
+  _gameInactivityService = service;
+}
 
 void QuillfinchTile::SetParent(Place parent, bool zeroLocalPosition, bool zeroLocalRotation) {
   _parent = parent;
@@ -80,7 +82,7 @@ void QuillfinchTile::SetMaterial(Shared<Material> material) {
 
 void QuillfinchTile::RemoveFromGame() {
   _removedFromGame = true;
-  GameRoutineService->Run(HideSoon(), WorldController->Settings->CoreGameRoutineTag);
+  _gameRoutineService->Run(HideSoon(), WorldController->Settings->CoreGameRoutineTag);
 }
 
 Routine QuillfinchTile::HideSoon() {
@@ -192,7 +194,7 @@ IPromise<> QuillfinchTile::ReturnToStart() {
 
 void QuillfinchTile::LerpToSpecificPosition(Vector3 toPosition, bool playClick, float speed, bool honorYandZ) {
   StopMoving();
-  _slideRoutine = GameRoutineService->Run(LerpToSpecificPositionRoutine(toPosition, playClick, speed, honorYandZ));
+  _slideRoutine = _gameRoutineService->Run(LerpToSpecificPositionRoutine(toPosition, playClick, speed, honorYandZ));
 }
 
 Routine QuillfinchTile::LerpToSpecificPositionRoutine(Vector3 toPosition, bool playClick, float speed,

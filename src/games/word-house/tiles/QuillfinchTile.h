@@ -85,7 +85,7 @@ class QuillfinchTile final : public Tile {
                                               bool honorYandZ = false);
   bool JumpTweenActive() const { return _jumpTween.IsPlaying(); }
   void KillJumpTween() { _jumpTween.Kill(); }
-  void KillSlideRoutine() { GameRoutineService->KillRoutine(_slideRoutine); }
+  void KillSlideRoutine() { _gameRoutineService->KillRoutine(_slideRoutine); }
   void KillLerpRoutine() { _follow->Stop(); }
 
  private:
@@ -116,11 +116,11 @@ class QuillfinchTile final : public Tile {
   Host::Injected<IGameAudioService> _audioManager;
   Host::Injected<GameSounds> _sounds;
   Host::Injected<QuillfinchReporter> _reporter;
-  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
   Host::Injected<ILookAtService> _viewers;
 
-  Host::Ref<QuillfinchInactivityService> GameInactivityService;
+  Host::Ref<QuillfinchInactivityService> _gameInactivityService;
   Host::Ref<Host::Camera> _camera;
   Host::Ref<Host::Collider> _collider;
   BoxList _targets;

@@ -68,7 +68,7 @@ void QuillfinchTile::AnswerTouch(bool fromDrag) {
 }
 
 void QuillfinchTile::NoteActivity() {
-  GameInactivityService->Restart(/*isForNewState=*/false);
+  _gameInactivityService->Restart(/*isForNewState=*/false);
   Game().TryKillWA1Feedback();
 }
 
@@ -99,7 +99,7 @@ void QuillfinchTile::GreetNeighbours() {
   Game().Tiles().ResetTilesLookAt();
   house.MakeElkoninBoxTilesLookAt(CenterTransform(), this);
   LookAtTarget(house.FindNextElkoninBoxTransform(this));
-  GameRoutineService->Run(Game().Tiles().KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
+  _gameRoutineService->Run(Game().Tiles().KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
 }
 
 void QuillfinchTile::DropOnGround() {

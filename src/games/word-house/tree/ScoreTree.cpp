@@ -30,7 +30,9 @@ void ScoreTreeTextureSwap::UpdateScoreTreeTexture(int num) {
 }
 
 void ScoreTreeView::Describe(Description<ScoreTreeView>& d) {
-  d.Bases<View>().Mark(InjectReference(&ScoreTreeView::_transform)).Mark(Injects<&ScoreTreeView::GameRoutineService>());
+  d.Bases<View>()
+      .Mark(InjectReference(&ScoreTreeView::_transform))
+      .Mark(Injects<&ScoreTreeView::_gameRoutineService>());
 }
 
 void ScoreTreeView::OnReady() {
@@ -76,11 +78,11 @@ void ScoreTreeView::MakeAllNestTilesIdle() {
 }
 
 void ScoreTreeView::MakeAllNestTilesCelebrate() {
-  GameRoutineService->Run(OneAfterAnother([](QuillfinchTile& tile) { tile.SetBool(TileBool::Celebrate, true); }));
+  _gameRoutineService->Run(OneAfterAnother([](QuillfinchTile& tile) { tile.SetBool(TileBool::Celebrate, true); }));
 }
 
 void ScoreTreeView::MakeAllNestTilesDisappointed() {
-  GameRoutineService->Run(OneAfterAnother([](QuillfinchTile& tile) { tile.SetTrigger(TileTrigger::Disappointed); }));
+  _gameRoutineService->Run(OneAfterAnother([](QuillfinchTile& tile) { tile.SetTrigger(TileTrigger::Disappointed); }));
 }
 
 Routine ScoreTreeView::OneAfterAnother(std::function<void(QuillfinchTile&)> act) {

@@ -59,7 +59,7 @@ class ScoreTreeView final : public BrambletMVC::Core::View<ScoreTreeModel> {
   void LocateTileTransforms();
   Host::Routine OneAfterAnother(std::function<void(QuillfinchTile&)> act);
 
-  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Ref<Host::Animator> _animator;
   Place _transform;
   std::vector<Place> _tileTransforms, _nestTransforms;

@@ -9,7 +9,7 @@ namespace Ombrel::Keldra::Reading::Elkonin {
 
 void TrayRow::Initialize(const TileSetupInfo& tileSetupInfo) {
   _emptySlotSize = tileSetupInfo.ObjectTemplates.at(0)->Root().Get<BoxCollider>()->Size().x;
-  _traySpacingToUse = _emptySlotSize * _traySpacingFactor;
+  _traySpacingToUse = _emptySlotSize * TraySpacingFactor;
 }
 
 void TrayRow::Setup(Ref<SceneObject> placementTracker, LetterTiles tiles) {

@@ -50,7 +50,7 @@ class TrayRow final : public Host::Object {
   bool Push(float sliderX);
 
  private:
-  static constexpr float _traySpacingFactor = 0.25f;
+  static constexpr float TraySpacingFactor = 0.25f;
 
   float WidthAt(int slot) const { return _tilesInTray[slot] ? WidthOf(_tilesInTray[slot]) : _emptySlotSize; }
   Host::Vector3 PointAt(float localX) const;

@@ -24,7 +24,7 @@ using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
 using ApplicationStateLoader::Loading::LoadingScreenActions;
 
 constexpr auto MissingGameMessage = "Game is null. Cannot start session. Exiting.";
-constexpr Duration _timeToHideQuitModal = 2s;
+constexpr Duration TimeToHideQuitModal = 2s;
 
 void GameSessionService::Describe(Description<GameSessionService>& d) {
   using Self = GameSessionService;
@@ -73,7 +73,7 @@ void GameSessionService::EndGame(const GameEndedEventArgs& gameEndedEventArgs, S
 
   if (auto loadingScreen = The<ShellContainer>().TryResolve<LoadingScreenActions>())
     loadingScreen->ShowLoadingScreen().Forget();
-  WaitForSeconds(_timeToHideQuitModal)->Then(this, [this] {
+  WaitForSeconds(TimeToHideQuitModal)->Then(this, [this] {
     if (_isDisposed) return;
     Quit();
     LegacyPortTriggerEndBehaviour(_outcome->EndType).Forget();

@@ -6,7 +6,7 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::SceneServices {
 
-constexpr auto _loadFailureMessageFormat = "Failed to load scene '{0}'.";
+constexpr auto LoadFailureMessageFormat = "Failed to load scene '{0}'.";
 
 std::string SceneInfo::ToString() const {
   return Format("SceneInfo [PushToStack: {0}, Name: {1}]", PushToStack ? "True" : "False", SceneName);
@@ -14,7 +14,7 @@ std::string SceneInfo::ToString() const {
 
 IPromise<> AsyncSceneLoader::Load(const std::string& sceneName) {
   if (!The<Assets>().Locate(sceneName, TypeInfo::Of<SceneTemplate>()))
-    return Promise<>::Failed(SceneLoadFailedException(Format(_loadFailureMessageFormat, sceneName)));
+    return Promise<>::Failed(SceneLoadFailedException(Format(LoadFailureMessageFormat, sceneName)));
   auto opened = Make<Promise<>>();
   Open(sceneName, opened).Forget();
   return opened;

@@ -6,15 +6,15 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Audio {
 
-constexpr auto _masterOutputMixerName = "ReadingMasterAudioMixer";
-constexpr auto _volumeParameterFormat = "{0}Volume";
-constexpr float _defaultVolume = 0;
+constexpr auto MasterOutputMixerName = "ReadingMasterAudioMixer";
+constexpr auto VolumeParameterFormat = "{0}Volume";
+constexpr float DefaultVolume = 0;
 
 VolumeOutputService::VolumeOutputService(Injected<ILogService> logService,
                                          Injected<IReadingActivityService> activityService)
     : _logService(std::move(logService)),
       _activityService(std::move(activityService)),
-      _masterOutputMixer(The<Resources>().Load<Mixer>(_masterOutputMixerName)) {
+      _masterOutputMixer(The<Resources>().Load<Mixer>(MasterOutputMixerName)) {
   if (!_masterOutputMixer) LogAndReport(*_logService, *_activityService, "Could not initialize master output mixer.");
 }
 
@@ -37,7 +37,7 @@ void VolumeOutputService::SetVolume(AudioOutputChannel channel, float volume) {
 
 float VolumeOutputService::GetVolume(AudioOutputChannel channel) {
   auto parameter = ParameterOf(channel);
-  return parameter ? *_masterOutputMixer->Level(*parameter) : _defaultVolume;
+  return parameter ? *_masterOutputMixer->Level(*parameter) : DefaultVolume;
 }
 
 bool VolumeOutputService::HasMixer(ErrorSeverity severityIfNot) {
@@ -56,7 +56,7 @@ MixerGroup VolumeOutputService::GroupOf(AudioOutputChannel channel) {
 
 std::optional<std::string> VolumeOutputService::ParameterOf(AudioOutputChannel channel) {
   if (!HasMixer(ErrorSeverity::ERROR)) return {};
-  auto parameter = Format(_volumeParameterFormat, NameOf(channel));
+  auto parameter = Format(VolumeParameterFormat, NameOf(channel));
   if (_masterOutputMixer->Level(parameter)) return parameter;
   _logService->WarnFormat("Could not find parameter {0} for channel {1}", parameter, NameOf(channel));
   return {};

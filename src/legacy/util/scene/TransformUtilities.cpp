@@ -6,8 +6,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Utilities::TransformUtilities {
 
-constexpr char _pathDelimiter = '/';
-constexpr std::string_view _hierarchyMoveUpPath = "..";
+constexpr char PathDelimiter = '/';
+constexpr std::string_view HierarchyMoveUpPath = "..";
 
 Ref<SceneObject> GetChild(TransformTarget transform, std::string_view childPath, bool warnIfNotFound) {
   if (!transform.Object()) {
@@ -20,7 +20,7 @@ Ref<SceneObject> GetChild(TransformTarget transform, std::string_view childPath,
   }
 
   auto at = transform.Object();
-  for (auto& name : Split(childPath, _pathDelimiter)) at = GetImmediateChild(at, name);
+  for (auto& name : Split(childPath, PathDelimiter)) at = GetImmediateChild(at, name);
   if (!at && warnIfNotFound)
     Log::Warning("Could not find child at path:{0} among descendants of transform {1}", childPath,
                  transform.Object()->Name());
@@ -31,7 +31,7 @@ Ref<SceneObject> GetImmediateChild(TransformTarget transform, std::string_view c
   auto& object = transform.Object();
   if (!object) return nullptr;
   if (childName.empty()) return object;
-  if (childName == _hierarchyMoveUpPath) return object->Parent();
+  if (childName == HierarchyMoveUpPath) return object->Parent();
   for (auto& child : object->ChildList())
     if (child->Name() == childName) return child;
   return nullptr;

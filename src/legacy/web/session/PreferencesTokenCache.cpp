@@ -9,7 +9,7 @@ using namespace Host;
 namespace Ombrel::SessionServices {
 
 using Keys = KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
-static constexpr auto TokenKey = Keys::_prefsKey, IsAuthKey = Keys::_authPrefsKey;
+static constexpr auto TokenKey = Keys::PrefsKey, IsAuthKey = Keys::AuthPrefsKey;
 
 static Secrets& SecretsWithPlainToken() {
   auto& plain = The<Preferences>();

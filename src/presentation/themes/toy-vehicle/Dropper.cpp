@@ -19,7 +19,7 @@ Task<> Dropper::DropAtPosition(CancelToken token) {
 }
 
 Task<> Dropper::Reset(CancelToken token) {
-  _animator->SetTrigger(_ResetTriggerHash);
+  _animator->SetTrigger(ResetTriggerHash);
   co_await EndOfFrame(token);
 }
 

@@ -21,7 +21,7 @@ class Dropper final : public Host::Component {
   void OnPause(bool isPaused) { _animator->Speed = isPaused ? 0 : 1; }
 
  private:
-  static constexpr int _ResetTriggerHash = Host::HashOf("reset");
+  static constexpr int ResetTriggerHash = Host::HashOf("reset");
 
   Host::Ref<Host::Animator> _animator;
   Host::Ref<Host::SceneObject> _dropperTransform;

@@ -15,8 +15,8 @@ void ScoreLight::Describe(Description<ScoreLight>& d) {
 void ScoreLight::Initialize() {
   _lightMaterial = _lightRenderer->OwnMaterial();
   _glowMaterial = _glowRenderer->OwnMaterial();
-  CheckMaterialProperty(*_lightMaterial, _baseMapProperty);
-  CheckMaterialProperty(*_glowMaterial, _baseMapProperty);
+  CheckMaterialProperty(*_lightMaterial, BaseMapProperty);
+  CheckMaterialProperty(*_glowMaterial, BaseMapProperty);
   SetState(LightStates::neutral);
 }
 
@@ -33,8 +33,8 @@ void ScoreLight::SetState(LightStates state) {
 
 void ScoreLight::Show(bool isGlowing, Vector2 offset) {
   _glowRenderer->Owner().SetActive(isGlowing);
-  _lightMaterial->MapOf(_baseMapProperty).Offset = offset;
-  _glowMaterial->MapOf(_baseMapProperty).Offset = offset;
+  _lightMaterial->MapOf(BaseMapProperty).Offset = offset;
+  _glowMaterial->MapOf(BaseMapProperty).Offset = offset;
 }
 
 void ScoreLight::CheckMaterialProperty(const Material& material, const std::string& property) const {

@@ -15,7 +15,7 @@ class ScoreLight final : public Host::Component {
   void CheckMaterialProperty(const Host::Material& material, const std::string& property) const;
 
  private:
-  static constexpr auto _baseMapProperty = "_BaseMap";
+  static constexpr auto BaseMapProperty = "_BaseMap";
   void Show(bool isGlowing, Host::Vector2 offset);
 
   Host::Ref<Host::Renderer> _lightRenderer, _glowRenderer;

@@ -14,10 +14,10 @@ class TimelineAddressableLabels {
  public:
   static constexpr auto CorrectAnswerFeedback = "ca";
   static constexpr auto Teaching = "teaching";
-  static std::string WrongAnswerFeedback(int waCount) { return Host::Format(_wafLabelFormat, waCount); }
+  static std::string WrongAnswerFeedback(int waCount) { return Host::Format(WafLabelFormat, waCount); }
 
  private:
-  static constexpr auto _wafLabelFormat = "wa_{0}";
+  static constexpr auto WafLabelFormat = "wa_{0}";
 };
 
 }  // namespace Ombrel::TimelineImporter::Constants

@@ -9,7 +9,7 @@ namespace Ombrel::Keldra::ChildSelection::UI::PasswordConfirmationPopup {
 using namespace Host;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 
-constexpr auto _incorrectPasswordErrorMessage = "Incorrect password.\nPlease try again.";
+constexpr auto IncorrectPasswordErrorMessage = "Incorrect password.\nPlease try again.";
 
 void PasswordConfirmationPopupController::Describe(Description<PasswordConfirmationPopupController>& d) {
   using Self = PasswordConfirmationPopupController;
@@ -25,7 +25,7 @@ void PasswordConfirmationPopupController::OnStart() {
 
 void PasswordConfirmationPopupController::SetErrorState(bool isError) {
   _view->FailedMessage->Owner().SetActive(isError);
-  _view->FailedMessage->SetText(isError ? _incorrectPasswordErrorMessage : "");
+  _view->FailedMessage->SetText(isError ? IncorrectPasswordErrorMessage : "");
   _view->TextBoxDock->SetEnabled(isError);
 }
 

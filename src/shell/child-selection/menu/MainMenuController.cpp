@@ -15,12 +15,12 @@ using PasswordConfirmationPopup::PasswordConfirmationPopupView;
 using Shell::UserSession;
 using StudentMenu::StudentListMenuController;
 
-constexpr auto _logout = "Logout";
-constexpr auto _helpCenter = "Help Center";
-constexpr auto _childSelectionViewportSceneObjectName = "ChildSelectionViewport";
-constexpr auto _selectPassPopupSceneObjectName = "SelectPassPopup";
-constexpr auto _passwordConfirmationPopupSceneObjectName = "PasswordConfirmationPopup";
-constexpr float _maxScrollingHeight = 600;
+constexpr auto LogoutText = "Logout";
+constexpr auto HelpCenterText = "Help Center";
+constexpr auto ChildSelectionViewportSceneObjectName = "ChildSelectionViewport";
+constexpr auto SelectPassPopupSceneObjectName = "SelectPassPopup";
+constexpr auto PasswordConfirmationPopupSceneObjectName = "PasswordConfirmationPopup";
+constexpr float MaxScrollingHeight = 600;
 constexpr auto SetDefaultClassEndpoint = "/Teacher/SetDefaultClassroom/";
 
 void MainMenuController::Describe(Description<MainMenuController>& d) {
@@ -78,11 +78,11 @@ void MainMenuController::TeacherSetup() {
 }
 
 void MainMenuController::SetupLogoutButton() {
-  SetupNewDropdownSelection(_view->LogOutDropdownSelection, DropdownButtonType::LogOut, _logout);
+  SetupNewDropdownSelection(_view->LogOutDropdownSelection, DropdownButtonType::LogOut, LogoutText);
 }
 
 void MainMenuController::SetupHelpCenterButton() {
-  SetupNewDropdownSelection(_view->HelpCenterDropdownSelection, DropdownButtonType::HelpCenter, _helpCenter);
+  SetupNewDropdownSelection(_view->HelpCenterDropdownSelection, DropdownButtonType::HelpCenter, HelpCenterText);
 }
 
 void MainMenuController::SetupClassroomEntry(const std::string& classroomId, const std::string& name) {
@@ -111,7 +111,7 @@ void MainMenuController::OnTeacherMenu() {
 
 Task<> MainMenuController::UpdateScrollboxHeight() {
   co_await EndOfFrame(_lifetime);  // the entries have been laid out
-  float height = std::min(_view->ScrollingContentRectTransform->Height(), _maxScrollingHeight);
+  float height = std::min(_view->ScrollingContentRectTransform->Height(), MaxScrollingHeight);
   _view->ScrollViewLayoutElement->SetPreferred(Axis::Vertical, height);
 }
 
@@ -120,7 +120,7 @@ Task<> MainMenuController::OnDropdownSelection(Ref<DropdownSelection> entry) {
   if (_userSession->SSOLogin()) {
     OnPasswordConfirmationResult(true);  // such an account has no password here
   } else if (!_passwordConfirmationPopupView) {
-    auto popup = co_await OpenPopup(_passwordConfirmationPopupSceneObjectName, &_view->Owner());
+    auto popup = co_await OpenPopup(PasswordConfirmationPopupSceneObjectName, &_view->Owner());
     _passwordConfirmationPopupView = popup->Get<PasswordConfirmationPopupView>();
     _passwordConfirmationPopupView->OnPasswordResult.Add({this, &MainMenuController::OnPasswordConfirmationResult});
   }
@@ -190,7 +190,7 @@ Task<> MainMenuController::ShowSelectedClassroom() {
 }
 
 Task<> MainMenuController::CreateStudentListWindow() {
-  auto window = co_await Instantiate(_childSelectionViewportSceneObjectName, _view->SelectionWindow);
+  auto window = co_await Instantiate(ChildSelectionViewportSceneObjectName, _view->SelectionWindow);
   if (auto old = std::exchange(_studentSelectWindow, window)) old->Destroy();
   auto list = window->Get<StudentListMenuController>();
   list->SetStudentSelectedCallback({this, &MainMenuController::StudentSelected});
@@ -202,7 +202,7 @@ Task<> MainMenuController::StudentSelected(Shared<Shell::IProfile> profile) {
   if (_picturePasswordPopup)
     _picturePasswordPopup->SetActive(true);
   else
-    _picturePasswordPopup = co_await OpenPopup(_selectPassPopupSceneObjectName, &_view->Owner());
+    _picturePasswordPopup = co_await OpenPopup(SelectPassPopupSceneObjectName, &_view->Owner());
 }
 
 }  // namespace Ombrel::Keldra::ChildSelection::UI

@@ -4,7 +4,7 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedAPIRequestPopup
 
 using namespace Host;
 
-constexpr auto _notSavedVoAddressableKey = "narr_NotSaved";
+constexpr auto NotSavedVoAddressableKey = "narr_NotSaved";
 
 void FailedAPIRequestPopupController::Describe(Description<FailedAPIRequestPopupController>& d) {
   d.Bases<PicturePasswordScreen>().Field("_view", &FailedAPIRequestPopupController::_view);
@@ -12,7 +12,7 @@ void FailedAPIRequestPopupController::Describe(Description<FailedAPIRequestPopup
 
 void FailedAPIRequestPopupController::OnStart() {
   _view->ConfirmButton->Clicked.Add({this, &FailedAPIRequestPopupController::OnConfirm});
-  PlayVoiceOver(_notSavedVoAddressableKey).Forget();
+  PlayVoiceOver(NotSavedVoAddressableKey).Forget();
 }
 
 }  // namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedAPIRequestPopup

@@ -4,7 +4,7 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedPasswordPopup {
 
 using namespace Host;
 
-constexpr auto _askTeacherVoAddressableKey = "narr_AskTeacher";
+constexpr auto AskTeacherVoAddressableKey = "narr_AskTeacher";
 
 void FailedPasswordPopupController::Describe(Description<FailedPasswordPopupController>& d) {
   d.Bases<PicturePasswordScreen>().Field("_view", &FailedPasswordPopupController::_view);
@@ -13,7 +13,7 @@ void FailedPasswordPopupController::Describe(Description<FailedPasswordPopupCont
 void FailedPasswordPopupController::OnStart() {
   _view->ConfirmButton->Clicked.Add({this, &FailedPasswordPopupController::OnConfirm});
   InitializeStudentController(_view->StudentProfile).Forget();
-  PlayVoiceOver(_askTeacherVoAddressableKey).Forget();
+  PlayVoiceOver(AskTeacherVoAddressableKey).Forget();
 }
 
 }  // namespace Ombrel::Keldra::ChildSelection::PicturePassword::FailedPasswordPopup

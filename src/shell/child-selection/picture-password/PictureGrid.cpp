@@ -6,7 +6,7 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword {
 
 using namespace Host;
 
-constexpr auto _passwordKeyString = "picturePass_{0}";
+constexpr auto PasswordKeyString = "picturePass_{0}";
 
 PictureGrid::PictureGrid(Loader addressableLoader, Buttons buttons, Handler onPicked)
     : _addressableLoader(std::move(addressableLoader)), _buttons(std::move(buttons)), _onPicked(std::move(onPicked)) {
@@ -29,7 +29,7 @@ void PictureGrid::Show(std::vector<int> pictures) {
 }
 
 Task<> PictureGrid::LoadPasswordSprite(int picture) {
-  auto sprite = co_await _addressableLoader->LoadAssetAsync<Sprite>(Format(_passwordKeyString, picture));
+  auto sprite = co_await _addressableLoader->LoadAssetAsync<Sprite>(Format(PasswordKeyString, picture));
   _passwordImageIndexMapping[picture - 1] = sprite;
   ShowLoadedPictures();
 }

@@ -6,13 +6,13 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::SelectPassPopup {
 
 using namespace Host;
 
-constexpr auto _setPasswordMenuObjectTemplateKey = "SetPasswordMenu";
-constexpr auto _failedPasswordPopupObjectTemplateKey = "FailedPasswordPopup";
-constexpr auto _selectYourPassword = "SELECT YOUR PASSWORD";
-constexpr auto _oopsWrongPictureTryAgain = "OOPS WRONG PICTURE TRY AGAIN";
-constexpr auto _selectPictureVoAddressableKey = "narr_SelectPic";
-constexpr auto _oopsVoAddressableKey = "narr_Oops";
-constexpr auto _chosenFromRoster = "roster";
+constexpr auto SetPasswordMenuObjectTemplateKey = "SetPasswordMenu";
+constexpr auto FailedPasswordPopupObjectTemplateKey = "FailedPasswordPopup";
+constexpr auto SelectYourPassword = "SELECT YOUR PASSWORD";
+constexpr auto OopsWrongPictureTryAgain = "OOPS WRONG PICTURE TRY AGAIN";
+constexpr auto SelectPictureVoAddressableKey = "narr_SelectPic";
+constexpr auto OopsVoAddressableKey = "narr_Oops";
+constexpr auto ChosenFromRoster = "roster";
 constexpr int MaxTries = 3;
 
 void SelectPassPopupController::Describe(Description<SelectPassPopupController>& d) {
@@ -39,15 +39,15 @@ void SelectPassPopupController::OnEnabled() {
 }
 
 Task<> SelectPassPopupController::GiveWayToSetPasswordMenu() {
-  Error error = co_await Instantiate(_setPasswordMenuObjectTemplateKey, Owner().Parent()).Outcome();
+  Error error = co_await Instantiate(SetPasswordMenuObjectTemplateKey, Owner().Parent()).Outcome();
   if (_view) Owner().Destroy();
   if (error) error.Throw();
 }
 
 void SelectPassPopupController::InitializePasswordMenuView() {
-  PlayVoiceOver(_selectPictureVoAddressableKey).Forget();
+  PlayVoiceOver(SelectPictureVoAddressableKey).Forget();
   _failCount = 0;
-  SetInfo(_selectYourPassword, Color::Black());
+  SetInfo(SelectYourPassword, Color::Black());
   GenerateDisplayPasswordList();
   PrepView();
 }
@@ -96,18 +96,18 @@ void SelectPassPopupController::OnLoginButton() {
 
 void SelectPassPopupController::LogIn() {
   StopVoiceOver();
-  _keldraApplicationAnalyticsService->DispatchUserLoggedInEvent(_userSession->Id(), _chosenFromRoster);
+  _keldraApplicationAnalyticsService->DispatchUserLoggedInEvent(_userSession->Id(), ChosenFromRoster);
   _picturePasswordEvents->PicturePasswordSuccessEvent->RaiseEvent();
 }
 
 void SelectPassPopupController::TryAgain() {
-  PlayVoiceOver(_oopsVoAddressableKey).Forget();
-  SetInfo(_oopsWrongPictureTryAgain, _wrongPictureColor);
+  PlayVoiceOver(OopsVoAddressableKey).Forget();
+  SetInfo(OopsWrongPictureTryAgain, _wrongPictureColor);
   RandomizePasswordIndexOrder();
 }
 
 Task<> SelectPassPopupController::SendToTeacher() {
-  Error error = co_await Instantiate(_failedPasswordPopupObjectTemplateKey, Owner().Parent()).Outcome();
+  Error error = co_await Instantiate(FailedPasswordPopupObjectTemplateKey, Owner().Parent()).Outcome();
   if (_view) OnCloseButton();
   if (error) error.Throw();
 }

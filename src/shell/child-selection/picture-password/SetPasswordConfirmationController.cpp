@@ -9,8 +9,8 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::SetPasswordConfirmati
 
 using namespace Host;
 
-constexpr auto _failedAPIRequestPopupObjectTemplateKey = "FailedAPIRequestPopup";
-constexpr auto _wantPictureVoAddressableKey = "narr_WantPicture";
+constexpr auto FailedAPIRequestPopupObjectTemplateKey = "FailedAPIRequestPopup";
+constexpr auto WantPictureVoAddressableKey = "narr_WantPicture";
 
 void SetPasswordConfirmationController::Describe(Description<SetPasswordConfirmationController>& d) {
   using Self = SetPasswordConfirmationController;
@@ -20,7 +20,7 @@ void SetPasswordConfirmationController::Describe(Description<SetPasswordConfirma
 
 void SetPasswordConfirmationController::OnEnabled() {
   _view->PicturePassImage->SetSprite(_view->ConfirmationImage);
-  PlayVoiceOver(_wantPictureVoAddressableKey).Forget();
+  PlayVoiceOver(WantPictureVoAddressableKey).Forget();
 }
 
 void SetPasswordConfirmationController::OnStart() {
@@ -38,7 +38,7 @@ Task<> SetPasswordConfirmationController::OnConfirm() {
   overlay->Destroy();
 
   if (!response.Success) {
-    co_await OpenPopup(_failedAPIRequestPopupObjectTemplateKey, &_view->Owner());
+    co_await OpenPopup(FailedAPIRequestPopupObjectTemplateKey, &_view->Owner());
     co_return;
   }
   _userSession->UpdatePassword(_userSession->SelectedProfile()->Id(), picture);

@@ -5,8 +5,8 @@ namespace Ombrel::Keldra::ChildSelection::PicturePassword::SetPasswordMenu {
 using namespace Host;
 using SetPasswordConfirmation::SetPasswordConfirmationView;
 
-constexpr auto _setPasswordConfirmationSceneObjectName = "SetPasswordConfirmation";
-constexpr auto _setPasswordVoAddressableKey = "narr_SetPassword";
+constexpr auto SetPasswordConfirmationSceneObjectName = "SetPasswordConfirmation";
+constexpr auto SetPasswordVoAddressableKey = "narr_SetPassword";
 
 void SetPasswordMenuController::Describe(Description<SetPasswordMenuController>& d) {
   d.Bases<PicturePasswordScreen>().Field("_view", &SetPasswordMenuController::_view);
@@ -17,14 +17,14 @@ void SetPasswordMenuController::OnStart() {
   _view->CloseButton->Clicked.Add({this, &Self::OnClose});
   _grid = Make<PictureGrid>(_addressableLoader, _view->Buttons, PictureGrid::Handler{this, &Self::OnSelected});
   _grid->Show(_grid->PicturesFrom(1));
-  PlayVoiceOver(_setPasswordVoAddressableKey).Forget();
+  PlayVoiceOver(SetPasswordVoAddressableKey).Forget();
 }
 
 Task<> SetPasswordMenuController::OnSelected(Ref<Button>, int picture) {
   StopVoiceOver();
   _selectedImage = picture;  // a second tap may change it while the confirmation loads
   if (!_setPasswordConfirmationView) {
-    auto confirmation = co_await OpenPopup(_setPasswordConfirmationSceneObjectName, &_view->Owner());
+    auto confirmation = co_await OpenPopup(SetPasswordConfirmationSceneObjectName, &_view->Owner());
     _setPasswordConfirmationView = confirmation->Get<SetPasswordConfirmationView>();
   }
   _setPasswordConfirmationView->ConfirmationImage = _grid->SpriteOf(_selectedImage);

@@ -3,7 +3,7 @@
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
 
-constexpr int _maxParticleVfxCount = 10;
+constexpr int MaxParticleVfxCount = 10;
 
 void BreakBursts::Describe(Description<BreakBursts>& d) {
   d.Field("_particlePoolParent", &BreakBursts::_particlePoolParent)
@@ -11,7 +11,7 @@ void BreakBursts::Describe(Description<BreakBursts>& d) {
 }
 
 void BreakBursts::SetupParticlePool() {
-  for (int i = 0; i < _maxParticleVfxCount; ++i) {
+  for (int i = 0; i < MaxParticleVfxCount; ++i) {
     auto object = _particleEffectObjectTemplate->Copy(_particlePoolParent);
     object->SetLayerOfTree(_particlePoolParent->Layer());
     _pool.push_back({object, object->GetBelow<ParticleEffect>()});

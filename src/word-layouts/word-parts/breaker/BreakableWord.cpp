@@ -10,7 +10,7 @@ using Reading::TileService::TileData;
 using Reading::TileService::TilesAnimationType;
 using Templates::CameraLayers::Activity3DPerspective;
 
-constexpr float _breakSpace = 20;  // pixels between the halves; the splitter is in its middle
+constexpr float BreakSpace = 20;  // pixels between the halves; the splitter is in its middle
 
 static int LengthOf(const std::string& text) { return std::ssize(Utf8::Decode(text)); }
 
@@ -130,11 +130,11 @@ void BreakableWord::BreakInto(const std::string& leftText, const std::string& ri
 void BreakableWord::GetTilesFromPool(const std::string& leftText, const std::string& rightText, float x) {
   auto left = _tilePool.at(leftText).front();
   float half = WidthOf(left) / 2;
-  _leftTile = ShowHalf(left, std::max(x - _breakSpace / 2 - half, _splitTileLimits.Left.x + half));
+  _leftTile = ShowHalf(left, std::max(x - BreakSpace / 2 - half, _splitTileLimits.Left.x + half));
 
   auto right = _tilePool.at(rightText).at(rightText == leftText ? 1 : 0);
   half = WidthOf(right) / 2;
-  _rightTile = ShowHalf(right, std::min(x + _breakSpace / 2 + half, _splitTileLimits.Right.x - half));
+  _rightTile = ShowHalf(right, std::min(x + BreakSpace / 2 + half, _splitTileLimits.Right.x - half));
 }
 
 BreakableWord::Shown BreakableWord::ShowHalf(Ref<ITile> tile, float centre) {
@@ -153,7 +153,7 @@ void BreakableWord::ReturnBrokenTilesToPool() {
 
 // On the side from which the splitter has come.
 void BreakableWord::JoinBesideSplitter(float x) {
-  float distance = (_breakSpace + _questionTileMeshWidthInScreenCoords) / 2;
+  float distance = (BreakSpace + _questionTileMeshWidthInScreenCoords) / 2;
   Vector3 place = _questionTileReferenceScreenPos;
   place.x = x < _leftTile.Left ? x + distance : x - distance;
   if (place.x < _questionTileLimits.Left.x) place = _questionTileLimits.Left;

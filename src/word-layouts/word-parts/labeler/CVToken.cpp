@@ -8,7 +8,7 @@ namespace Ombrel::WordLayouts::Widgets::WordLabeler {
 using namespace Host;
 
 // Where the two looks lie in the picture of its face.
-constexpr float _baseYOffset = 1, _tappedYOffset = 1.5f;
+constexpr float BaseYOffset = 1, TappedYOffset = 1.5f;
 
 void CVToken::Describe(Description<CVToken>& d) {
   d.Field("_tokenRenderer", &CVToken::_tokenRenderer)
@@ -26,7 +26,7 @@ const char* CVToken::VoiceOver() const { return Type == SyllableType::Consonant 
 void CVToken::PlayGleam(Duration playLength) { Gleam(*_gleamRenderer, playLength); }
 
 void CVToken::SetTapped(bool tapped) {
-  _tokenRenderer->OwnMaterial()->MainMap().Offset.y = tapped ? _tappedYOffset : _baseYOffset;
+  _tokenRenderer->OwnMaterial()->MainMap().Offset.y = tapped ? TappedYOffset : BaseYOffset;
 }
 
 void CVToken::AddPointerEnterListener(Listener listener) {

@@ -4,7 +4,7 @@ namespace Ombrel::WordLayouts::Widgets::WordLabeler {
 using namespace Host;
 
 // Where the two looks lie in the picture of the plate.
-constexpr Vector2 _plainOffset{1, 1}, _highlightOffset{0.505f, 1};
+constexpr Vector2 PlainOffset{1, 1}, HighlightOffset{0.505f, 1};
 
 void LabelerTileAnchor::Describe(Description<LabelerTileAnchor>& d) {
   d.Bases<ITileAnchor>().Field("DropZoneRenderer", &LabelerTileAnchor::DropZoneRenderer);
@@ -18,7 +18,7 @@ Task<> LabelerTileAnchor::CreateTile(WordLayouts::LetterTeam letterTeam, TileMat
 }
 
 void LabelerTileAnchor::HighlightDropZone(bool highlight) {
-  DropZoneRenderer->OwnMaterial()->MainMap().Offset = highlight ? _highlightOffset : _plainOffset;
+  DropZoneRenderer->OwnMaterial()->MainMap().Offset = highlight ? HighlightOffset : PlainOffset;
 }
 
 Ref<IDragItem> LabelerTileAnchor::PlacedItem() const {
