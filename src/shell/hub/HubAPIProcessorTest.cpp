@@ -7,8 +7,8 @@ namespace {
 
 using namespace Host;
 using namespace Ombrel::Shell;
-using testing::AllOf, testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::Not,
-    testing::StartsWith;
+using testing::AllOf, testing::Contains, testing::ElementsAre, testing::FieldsAre, testing::HasSubstr, testing::IsEmpty,
+    testing::Not, testing::StartsWith;
 
 class HubRequest : public Ombrel::Testing::ShellTest {
  protected:
