@@ -5,6 +5,7 @@
 #include "book-player/quiz/choice/EmbeddedMultipleChoiceOption.h"
 #include "book-player/quiz/sequence/SequenceDropSlot.h"
 #include "book-player/testing/BookTest.h"
+#include "host/pointers/Pointers.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 namespace {
@@ -441,9 +442,16 @@ TEST_F(QuizTest, TheBankNeverBeginsInOrderAndOneCardNeedsNoShuffle) {
 TEST_F(QuizTest, ATopicGetsASecondTryAndADetailALookIntoTheBook) {
   Begin({Retell()});
   Hear("Book_LookBackReminder");
+  auto expectHome = [&] {
+    StepFor(1s);
+    EXPECT_EQ(Find("TopicA")->LocalPosition().x, Find("TopicB")->LocalPosition().x);
+  };
   Drag("TopicA", "Bubble");
-  StepFor(1s);
-  EXPECT_EQ(Find("TopicA")->LocalPosition().x, Find("TopicB")->LocalPosition().x);
+  expectHome();
+  Child.Press(Find("TopicA"));
+  Child.MoveTo(Find("Notebook"));
+  The<Pointers>().LoseAll();  // the app goes away
+  expectHome();
   Ear.Take();
 
   Drag("TopicA", "Notebook");

@@ -83,11 +83,10 @@ void Gesture::Scroll(Vector2 notches) {
 // Whatever it drags lies over nothing by its end.
 void Gesture::Leave() {
   SetHovered(nullptr);
-  if (std::exchange(_pointer->IsPressed, false)) {
-    Deliver(_pointer->Pressed, &IPointerUpHandler::OnPointerUp, *_pointer);
-    EndPress();
-  }
   _pointer->Hit = {};
+  if (!std::exchange(_pointer->IsPressed, false)) return;
+  Deliver(_pointer->Pressed, &IPointerUpHandler::OnPointerUp, *_pointer);
+  EndPress();
 }
 
 void Gesture::EndPress() {

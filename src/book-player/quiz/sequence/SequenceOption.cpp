@@ -118,7 +118,7 @@ void SequenceOption::ClearLastKnownDropSlotPosition() {
   if (_lastKnownPositionInDropZone) _lastKnownPositionInDropZone->UnSlotAnswerOption(this);
 }
 
-// The finger. When it lifts, this hears it first, then the slot under it, and then the drag ends.
+// The finger. When it lifts, this hears it first, and then the slot under it.
 
 void SequenceOption::OnPointerDown(Pointer& pointer) {
   if (_finger || !_button->IsInteractable()) return;
@@ -156,11 +156,6 @@ void SequenceOption::OnPointerUp(Pointer& pointer) {
   Deselect();
   bool isOverDropSlot = pointer.Hit.Target && pointer.Hit.Target->GetAbove<SequenceDropSlot>();
   _onReleased(this, isOverDropSlot);
-}
-
-// A touch that is lost over a slot brings no drop.
-void SequenceOption::OnEndDrag(Pointer&) {
-  if (_isDragged && !_finger) _onReleased(this, false);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -12,8 +12,7 @@ class SequenceOption final : public QuizOption,
                              public virtual Host::IPointerUpHandler,
                              public virtual Host::IPotentialDragHandler,
                              public virtual Host::IBeginDragHandler,
-                             public virtual Host::IDragHandler,
-                             public virtual Host::IEndDragHandler {
+                             public virtual Host::IDragHandler {
  public:
   using OnSelectedDelegate = Host::Callback<Host::Ref<SequenceOption>>;
   using OnDraggedDelegate = Host::Callback<Host::Ref<SequenceOption>>;
@@ -52,7 +51,6 @@ class SequenceOption final : public QuizOption,
   void OnBeginDrag(Host::Pointer& pointer) override;
   void OnDrag(Host::Pointer& pointer) override;
   void OnPointerUp(Host::Pointer& pointer) override;
-  void OnEndDrag(Host::Pointer& pointer) override;
 
  private:
   void PrepareLooks();
