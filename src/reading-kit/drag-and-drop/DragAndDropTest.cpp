@@ -1,3 +1,4 @@
+#include "host/pointers/Pointers.h"
 #include "host/testing/Finger.h"
 #include "reading-kit/drag-and-drop/BinDropZone.h"
 #include "reading-kit/drag-and-drop/DragAndDropExceptions.h"
@@ -132,7 +133,7 @@ TEST_F(DragAndDropTest, TheSettingsSayWhereAHeldPieceIs) {
   EXPECT_EQ(placeAfterGrab(0s), Vector2(4, -3));
 }
 
-TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceOrAtTheVeryPointOfTheGrab) {
+TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceAtTheVeryPointOfTheGrabOrOfALostTouch) {
   pieces->DropSetId = 1;
   EXPECT_THAT(DropAt(a, InSlot), ElementsAre("a home"));
   pieces->DropSetId = 0;
@@ -146,6 +147,11 @@ TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceOrAtTheVer
   finger.Release();
   StepFor(0.3s);
   EXPECT_THAT(TakeLog(), ElementsAre("a Slot", "a home"));
+
+  Hold(finger, a, InSlot);
+  The<Pointers>().LoseAll();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("a home"));
 }
 
 TEST_F(DragAndDropTest, AReleaseFindsAZoneBelowWhatItHits) {
