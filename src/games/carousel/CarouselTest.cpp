@@ -2,6 +2,7 @@
 #include "games/carousel/SpinnertextGameplayController.h"
 #include "games/common/testing/PackedGameTest.h"
 #include "host/physics/Physics.h"
+#include "host/pointers/Pointers.h"
 #include "legacy/sdk/lifecycle/GameVersionService.h"
 
 using namespace Host;
@@ -374,6 +375,16 @@ TEST_F(CarouselGame, TheButtonDropsAPressDuringAPressAndAShowBeatsARunningHide) 
   Finger.Tap(Button());
   Press();
   EXPECT_EQ(presses, 1);
+
+  auto middle = ScriptedFinger::Uncovered(Button());
+  for (int tap = 0; tap < 2; ++tap) {  // in slow frames
+    The<Pointers>().Press(0, middle);
+    Step(1, 0.1s);
+    The<Pointers>().Release(0, middle);
+    Step(1, 0.1s);
+  }
+  StepFor(0.3s);
+  EXPECT_EQ(presses, 2);
 
   auto shown = Button()->Position();
   button->Hide(/*playSFX=*/false);

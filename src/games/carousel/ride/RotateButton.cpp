@@ -56,9 +56,13 @@ void RotateButton::OnSquashed() {
 }
 
 void RotateButton::OnButtonDown(Ref<Object>, Shared<ClickableEventArgs>) {
-  if (OnButtonTapped.IsEmpty() || _buttonPressTween.IsPlaying()) return;
+  if (OnButtonTapped.IsEmpty() || _isPressed || _buttonPressTween.IsPlaying()) return;
+  _isPressed = true;
   _buttonPressTween = Tweens::Scale(Owner(), Along::Y, 0.25f, 0.1s).BackAndForth(2);
-  _waitPromiseService->Run(0.15s)->Then(this, [this] { OnButtonTapped.Raise(); });
+  _waitPromiseService->Run(0.15s)->Then(this, [this] {
+    _isPressed = false;
+    OnButtonTapped.Raise();
+  });
 }
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

@@ -34,7 +34,7 @@ class RotateButton final : public Host::Component {
 
   Host::Ref<Host::SceneObject> _tray;
   Host::Shared<IClickableController> _clickable;
-  bool _isVisible = true;
+  bool _isVisible = true, _isPressed = false;
   Host::Tween _buttonPressTween, _revealTween;
 };
 
