@@ -10,14 +10,14 @@ namespace {
 
 using testing::AnyOf, testing::Each, testing::IsEmpty, testing::StartsWith;
 
-struct Case {
+struct PausedLesson {
   std::string Lesson;
   std::vector<std::string> Moments;  // steps of its journey
 
-  friend void PrintTo(const Case& each, std::ostream* out) { *out << each.Lesson; }
+  friend void PrintTo(const PausedLesson& each, std::ostream* out) { *out << each.Lesson; }
 };
 
-struct PauseTest : testing::TestWithParam<Case> {
+struct PauseTest : testing::TestWithParam<PausedLesson> {
   void LeaveMenuOpen(const QuitMenu& menu) {
     Player.Play({{Verb::Tap, menu.Open.front()}, {Verb::Reach, menu.No}});
     auto heard = std::exchange(App.Heard, {});
@@ -50,18 +50,18 @@ TEST_P(PauseTest, HoldsEverything) {
   EXPECT_EQ(visit.EndsReported(), 1);
 }
 
-std::vector<Case> Cases() {
-  std::vector<Case> cases{
+std::vector<PausedLesson> PausedLessons() {
+  std::vector<PausedLesson> lessons{
       {"swap-a-sound",
        {"hear SoundBoxes_Change_hat", "hear Elkonin_Test_WAFB_ListenToTheSoundsInTheWord", "hear SFXCorrectSubmit"}},
       {"pip-and-the-red-hat", {"hear Pip_Line1b", "hear Pip_WhoSits_NotPig", "hear Quiz_Right"}},
       {"dog-first-sound", {"hear narr_TheDogIsHungry", "hear narr_IfYouThinkThisIsThe_first", "hear narr_WayToGo"}}};
   auto& built = Sample::Lessons::OfProject().All();
-  std::erase_if(cases, [&](auto& each) { return !std::ranges::count(built, each.Lesson, &Sample::Lesson::Name); });
-  return cases;
+  std::erase_if(lessons, [&](auto& each) { return !std::ranges::count(built, each.Lesson, &Sample::Lesson::Name); });
+  return lessons;
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(Cases()), [](auto& info) {
+INSTANTIATE_TEST_SUITE_P(Of, PauseTest, testing::ValuesIn(PausedLessons()), [](auto& info) {
   auto& lesson = Sample::Lessons::OfProject().Named(info.param.Lesson);
   return Host::Replace(Host::Format("{0}__{1}__menu", lesson.Activity(), lesson.Name), "-", "_");
 });
