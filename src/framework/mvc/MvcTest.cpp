@@ -127,7 +127,7 @@ class LegacyMvcTest : public Host::Testing::HostTest {
   void OpenWith(std::string_view context) {
     TypeRegistry::Add<ClickContext, FrameworkContext>();
     OpenScene(Replace(R"({"objects": [{"name": "Root",
-      "components": [{"type": "Host.CanvasRaycaster"}, {"type": "CONTEXT"}],
+      "components": [{"type": "Host.CanvasRaycaster"}, {"type": "Ombrel.BrambletMVC.CONTEXT"}],
       "children": [
         {"name": "Title", "components": [{"type": "Host.Label"}]},
         {"name": "Panel", "components": [{"type": "Host.RectTransform"}],
