@@ -42,21 +42,14 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
     Start();
   }
 
-  void Until(const std::function<bool()>& condition) {
-    for (int frames = 0; !condition(); ++frames) {
-      if (frames == 1200) throw InvalidOperationException("Two minutes have passed");
-      Step(1, 0.1s);
-    }
-  }
-  void Pass(Duration time) { Step(static_cast<int>(std::lround(time / 0.1s)), 0.1s); }
   void UntilHeard(const std::string& clip) {
-    Until([&] { return Ear.Heard(clip); });
+    HurryUntil([&] { return Ear.Heard(clip); });
   }
   void UntilTurn() {
-    Until([&] { return !Game->DoneButtonLocked; });
+    HurryUntil([&] { return !Game->DoneButtonLocked; });
   }
   void Crank() {
-    Until([&] { return !Game->LeverLocked; });
+    HurryUntil([&] { return !Game->LeverLocked; });
     Finger.Tap(Machine().View()->LeverSceneObject);
   }
   void Deal() {
@@ -72,7 +65,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
   }
   // Once the game lets it.
   void Move(int index, int slot) {
-    Until([&] { return Dealt(index)->AcceptingInput; });
+    HurryUntil([&] { return Dealt(index)->AcceptingInput; });
     Pass(0.8s);
     Finger.Drag(Dealt(index)->Transform(), Above(slot));
   }
@@ -90,7 +83,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
     Submit();
   }
   void UntilEnd() {
-    Until([&] { return Game->HasEnded(); });
+    HurryUntil([&] { return Game->HasEnded(); });
   }
 
   static int CreatureCount() {
@@ -127,7 +120,7 @@ TEST_F(BoomboxTest, ASubstitutionIsRecordedWithItsSpareAndBothAttempts) {
 TEST_F(BoomboxTest, EveryRoundAsksForTheCrankAgainAndAgain) {
   Start(Deletion, {Round("remove", "b a t", "a t", 0), Round("remove", "b a t", "a t", 0)});
   for (int round = 0; round < 2; ++round) {
-    Until([&] { return !Game->LeverLocked; });
+    HurryUntil([&] { return !Game->LeverLocked; });
     for (int time = 0; time < 3; ++time) {
       Ear.Take();
       UntilHeard("narr_PullTheCrankToPlayANewWord");
@@ -140,7 +133,7 @@ TEST_F(BoomboxTest, EveryRoundAsksForTheCrankAgainAndAgain) {
 TEST_F(BoomboxTest, ACreatureThatIsGrabbedTooEarlyIsPickedUpWhenTheTurnComes) {
   Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
   Crank();
-  Until([&] { return Game->World().GetDefaultVoxlingsArray().size() > 1; });
+  HurryUntil([&] { return Game->World().GetDefaultVoxlingsArray().size() > 1; });
   Pass(2s);
   Finger.Press(Dealt(1)->Transform());
   Finger.MoveBy({0, 40}, 3);
@@ -293,7 +286,7 @@ TEST_F(BoomboxTest, EachStepOfTheLastHelpIsAskedForAgain) {
   UntilHeard("narr_DragThisSoundOutOfTheBox");
   UntilHeard("narr_DragTheSoundThatDoesNotBelongInTheWord");
   Move(1, MiddleShelfSlot);
-  Until([&] { return Dealt(3)->AcceptingInput; });
+  HurryUntil([&] { return Dealt(3)->AcceptingInput; });
   Ear.Take();
   UntilHeard("narr_NowAddASoundToTheBoxToMakeTheWord");
   Move(3, 1);
@@ -305,7 +298,7 @@ TEST_F(BoomboxTest, AFourthWrongAnswerGetsTheLastHelpAgain) {
   Start(Deletion, {Round("remove", "b a t", "b a", 0)});
   Deal();
   for (int i = 0; i < 4; ++i) TakeOut(0);
-  Until([&] { return Dealt(0)->AcceptingInput; });
+  HurryUntil([&] { return Dealt(0)->AcceptingInput; });
   EXPECT_FALSE(Dealt(2)->AcceptingInput);
   EXPECT_EQ(Column(TakeEvents(), "feedback_level"), Json({1, 2, 3, 4}));
 }

@@ -35,23 +35,16 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
   }
 
   // These give the seconds that have passed.
-  double Until(const std::function<bool()>& condition) {
-    int frames = 0;
-    for (; !condition() && frames < 1200; ++frames) Step(1, 0.1s);
-    if (!condition()) throw InvalidOperationException("Two minutes have passed");
-    return frames * 0.1;
-  }
   double UntilDone(const IPromise<>& promise) {
-    return Until([&] { return promise->State() != PromiseState::Pending; });
+    return HurryUntil([&] { return promise->State() != PromiseState::Pending; });
   }
   double UntilHeard(const std::string& clip) {
     Ear.Take();
-    return Until([&] { return Ear.Heard(clip); });
+    return HurryUntil([&] { return Ear.Heard(clip); });
   }
   double UntilEnd() {
-    return Until([&] { return Game->HasEnded(); });
+    return HurryUntil([&] { return Game->HasEnded(); });
   }
-  void Pass(Duration time) { Step(static_cast<int>(std::lround(time / 0.1s)), 0.1s); }
 
   IGameWorldController& World() { return Game->World(); }
   Vector2 OnScreen(Vector3 point) { return Vector2(Find<Camera>("Camera")->WorldToScreen(point)); }
@@ -62,7 +55,7 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
   Bone TopBone() {
     UntilHeard("sfx_DogHeadTurnMouthOpen");
     auto bone = World().Bones().GetTopIdleBone();
-    Until([&] { return bone->IsDraggableEnabled(); });
+    HurryUntil([&] { return bone->IsDraggableEnabled(); });
     return bone;
   }
   void Feed() {
@@ -71,7 +64,7 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
   }
   // Once the game lets it.
   void Move(const Creature& voxling, Vector2 to) {
-    Until([&] { return voxling->IsDraggableEnabled(); });
+    HurryUntil([&] { return voxling->IsDraggableEnabled(); });
     Finger.Drag(OnScreen(voxling->CenterPosition()), to);
     Pass(0.6s);
   }
@@ -79,7 +72,7 @@ class DogTest : public Ombrel::Testing::PackedGameTest {
   void Touch(const std::string& sound) { Finger.Tap(OnScreen(World().GetVoxlingBySound(sound)->CenterPosition())); }
   void Submit() { Finger.Tap(Find("CheckButton")); }
   void UntilTurn() {
-    Until([&] {
+    HurryUntil([&] {
       return std::ranges::any_of(World().Voxlings().GetAllVoxlings(),
                                  [](auto& each) { return each->IsDraggableEnabled(); });
     });
@@ -121,7 +114,7 @@ TEST_F(DogTest, TwoWordsOfThreeRightAtOnceWinTheLevel) {
   Answer("d o g");
   Feed();
   Answer("s u n");
-  Until([&] { return Find("LevelEnd")->IsActive(); });
+  HurryUntil([&] { return Find("LevelEnd")->IsActive(); });
 
   EXPECT_NEAR(UntilEnd(), 5, 0.15);
   EXPECT_TRUE(Ear.Heard("sfx_CelebrationLoop"));
@@ -165,7 +158,7 @@ TEST_F(DogTest, TheAnswerFollowsTheBoxesUntilTheChildQuits) {
   EXPECT_TRUE(The<Physics>().Collide(layer, layer));
   EXPECT_EQ(Session()->Outcome()->EndType, GameEndType::Cancel);
   EXPECT_THAT(TakeLog(), Contains(testing::ContainsRegex(R"(Cancel Activity Request: .*"rounds": ?\[\])")));
-  EXPECT_NEAR(Until([&] { return !HandBacks.empty(); }), 2, 0.35);
+  EXPECT_NEAR(HurryUntil([&] { return !HandBacks.empty(); }), 2, 0.35);
   EXPECT_EQ(HandBacks.front(), "cancel");
 }
 
@@ -191,7 +184,7 @@ TEST_F(DogTest, ABoneThatMissesIsReportedAndCanBeTappedAfterwards) {
   auto bone = TopBone();
   TakeLog();
   Finger.Drag(OnScreen(bone->Position()), Box(2));
-  Until([&] { return bone->IsDraggableEnabled(); });
+  HurryUntil([&] { return bone->IsDraggableEnabled(); });
   Finger.Tap(OnScreen(bone->Position()));
 
   auto events = TakeEvents("PlayerAction_Interact");
@@ -312,7 +305,7 @@ TEST_F(DogTest, ATapLocksNoBoneAndTheSecondMissIsExplained) {
   UntilHeard("narr_TheDogIsHungry");
   Finger.Drag(OnScreen(bone->Position()), Box(2));
   UntilHeard("narr_AllTheWay");
-  Until([&] { return bone->IsDraggableEnabled(); });
+  HurryUntil([&] { return bone->IsDraggableEnabled(); });
   Finger.Drag(OnScreen(bone->Position()), At("DogMouth"));
   EXPECT_FALSE(bone->IsDraggableEnabled());
 }

@@ -37,9 +37,11 @@ void PackedGameTest::WaitForLevel() {
 double PackedGameTest::HurryUntil(const std::function<bool()>& condition) {
   int frames = 0;
   for (; !condition(); Step(1, 0.1s))
-    if (++frames > 600) throw Exception("The game does not get there");
+    if (++frames > 1200) throw Exception("The game does not get there");
   return frames * 0.1;
 }
+
+void PackedGameTest::Pass(Duration time) { Step(static_cast<int>(std::lround(time / 0.1s)), 0.1s); }
 
 void PackedGameTest::WaitToHear(const std::string& clip) {
   StepUntil([&] { return Ear.Heard(clip); });

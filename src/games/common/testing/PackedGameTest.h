@@ -33,7 +33,9 @@ class PackedGameTest : public LegacyAppTest {
     return Host::The<Host::Scenes>().Find<TController>();
   }
 
-  double HurryUntil(const std::function<bool()>& condition);  // at ten frames a second; it answers the seconds
+  // Both take ten frames a second.
+  double HurryUntil(const std::function<bool()>& condition);  // answers the seconds; throws after two minutes
+  void Pass(Host::Duration time);
   void WaitToHear(const std::string& clip);
   void OpenMenu();  // by the back button's events, without a finger
   void AnswerMenu(bool quits);
