@@ -1,6 +1,7 @@
 """The neural voice: letters of its own alphabet in, sound and the time of each letter out."""
 
 import hashlib
+import re
 from functools import cache
 from importlib.resources import files
 from pathlib import Path
@@ -17,6 +18,8 @@ LAG = 0.09  # Seconds by which a letter is heard before the model's own time for
 MODEL = "6e742170d309016e5891a994e1ce1559c702a2ccd0075e67ef7157974f6406cb"
 LEAD = 17  # Units before the first letter. Left to itself the model gives more when it speaks slowly, and hums in them.
 LEADS = {"am_fenrir": 13}  # Of voices that begin sooner.
+OPEN, CLEAR, WIDTH = 800, 500, 200  # Hertz: a short i's lowest resonance as the voices say it, and as it is understood.
+FADE = 0.03  # Seconds in which one becomes the other.
 VOICES = Path(__file__).with_name("voices")
 ALPHABET = dict(zip(
     ';:,.!?—…"(“” ' "AIOQSTWYᵊabcdefhijklmnopqrstuvwxyzɑɐɒæɔðʤəɚɛɜɡɪŋɹɾʃʧʊʌʒθˈˌːᵻ",
@@ -93,7 +96,35 @@ def plan(letters, name, speed=1.0, durations=0):
 
 def speak(letters, name, speed=1.0, durations=0, pitch=0):
     """Returns the samples."""
+    units, _ = plan(letters, name, speed, durations)
+    edges = np.concatenate([[0], np.cumsum(units)]) * UNIT / RATE - LAG
+    return with_clear_i(utter(letters, name, speed, durations, pitch),
+                        [(edges[vowel.start() + 1], edges[vowel.end() + 1]) for vowel in re.finditer("ˈɪ(?!ɹ)", letters)])
+
+
+def utter(letters, name, speed=1.0, durations=0, pitch=0):
+    """Returns the model's own samples."""
     return sessions()[1].run(["audio"], inputs(letters, name, speed, durations, pitch))[0].ravel().astype(float)
+
+
+def with_clear_i(samples, spans):
+    """The voices say a short i with so open a mouth that "sit" is heard as "set". This closes it a little.
+
+    Only the lowest resonance moves: pitch, breath, loudness and the sounds around it stay as they are.
+    """
+    hertz = np.fft.rfftfreq(len(samples), 1 / RATE)
+    clear = np.fft.irfft(np.fft.rfft(samples) * resonance(CLEAR, hertz) / resonance(OPEN, hertz), len(samples))
+    times = np.arange(len(samples)) / RATE
+    for start, end in spans:
+        share = (np.minimum(times - start, end - times) / FADE).clip(0, 1)
+        level = np.sqrt(share @ samples ** 2 / (share @ clear ** 2))
+        samples = samples + share * (level * clear - samples)
+    return samples
+
+
+def resonance(at, hertz):
+    """How much louder it makes each frequency."""
+    return (at ** 2 + hertz ** 2) / np.hypot(at ** 2 - hertz ** 2, WIDTH * hertz)
 
 
 def resampled(samples, ratio):
