@@ -28,12 +28,12 @@ void AudioMixerGroupHandler::WriteVolume(float volume) {
 }
 
 void AudioMixerGroupHandler::SetVolume(float newVolume) {
-  _cancellationTokenSource.Renew();
+  _fade.Renew();
   WriteVolume(newVolume);
 }
 
 Task<> AudioMixerGroupHandler::FadeVolume(float newVolume, Duration fadeTime, Duration fadeDelay) {
-  auto token = _cancellationTokenSource.Renew();
+  auto token = _fade.Renew();
   try {
     if (fadeDelay > 0s) co_await PausableDelay(fadeDelay, token);
     co_await UpdateSound(newVolume, fadeTime, token);

@@ -37,7 +37,7 @@ class AudioMixerGroupHandler final : public Host::Object {
   Host::Task<> UpdateSound(float newVolume, Host::Duration fadeTime, Host::CancelToken token);
   void UpdatePauseState(bool paused);
 
-  Host::CancelSource _cancellationTokenSource;
+  Host::CancelSource _fade;
   MixerGroupNames _mixerGroupName;
   Host::MixerGroup _audioMixerGroup;
   std::vector<Host::Ref<SoundPlayInstance>> _playInstances;

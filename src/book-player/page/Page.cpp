@@ -97,9 +97,7 @@ Task<> Page::Run() {
   if (_pageType == PageType::QuizWAF) co_return;
 
   // A repeat puts its own reading into the place of this one, and a turn cancels this one first.
-  auto isOver = [this, visit = CancelToken(_visit)] {
-    return visit.IsCancelled() || _readingSequenceCancellationToken.IsCancelled();
-  };
+  auto isOver = [this, visit = CancelToken(_visit)] { return visit.IsCancelled() || _reading.IsCancelled(); };
   CancelToken token = BeginReading();
   if (IsNormal()) Data()->HasSeen = true;
   if (!Data()->HasFinishedReading) {
@@ -113,8 +111,8 @@ Task<> Page::Run() {
 }
 
 CancelToken Page::BeginReading() {
-  _readingSequenceCancellationToken = CancelSource::LinkedTo({_visit});
-  return _readingSequenceCancellationToken;
+  _reading = CancelSource::LinkedTo({_visit});
+  return _reading;
 }
 
 Task<> Page::RunReadingSequence(CancelToken token, bool isRepeating) {
@@ -184,7 +182,7 @@ Task<> Page::MarkPageCompleteIfNotYetComplete() {
 Task<> Page::ForceFinishReading() {
   if (Data()->HasFinishedReading || !IsNormal()) co_return;
   Data()->HasFinishedReading = true;
-  _readingSequenceCancellationToken.Cancel();
+  _reading.Cancel();
   Content()->Cancel();
   if (!Quiz()) co_await MarkPageCompleteIfNotYetComplete();
   EnableInteractableFeatures();

@@ -84,8 +84,8 @@ class Page final : public Card {
   PageType _pageType;
   Host::Shared<BookAnalyticsService> _bookAnalyticsService;
   Host::CancelSource _visit;  // from `Run` to `Cancel`; what a page asks after that is not done
-  Host::CancelSource _readingSequenceCancellationToken;
-  Host::CancelSource _setPlayerStateCancellationToken;  // of the buttons that have yet to come back
+  Host::CancelSource _reading;
+  Host::CancelSource _secondWave;  // the buttons that have yet to come back
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

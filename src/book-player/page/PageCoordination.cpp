@@ -41,7 +41,7 @@ static void Withdraw(InteractablePageFeature& feature, bool shouldHide) {
 
 Task<> Page::OnFeatureStarted(Ref<PageFeature> feature) {
   if (auto tapped = feature.As<InteractablePageFeature>()) {
-    _setPlayerStateCancellationToken.Cancel();
+    _secondWave.Cancel();
     DisableInteractableFeatures(feature, tapped->ShouldHideOtherFeaturesWhenTapped(), true);
   }
 
@@ -52,10 +52,10 @@ Task<> Page::OnFeatureStarted(Ref<PageFeature> feature) {
   } else if (feature.As<VocabPopOverContent>()) {
     ToggleNavigation(false);
   } else if (feature.As<ThinkAloud>()) {
-    _readingSequenceCancellationToken.Cancel();
+    _reading.Cancel();
     ToggleNavigation(false);
   } else if (feature.As<QuizFeature>()) {
-    _readingSequenceCancellationToken.Cancel();
+    _reading.Cancel();
     ToggleNavigation(false);
     _book.ToggleProgressBar(false);
   } else if (feature.As<PageTimer>()) {
@@ -98,7 +98,7 @@ Task<> Page::RepeatReading(Ref<PageFeature> button) {
   CancelToken token = BeginReading();
   ToggleAnswerOptions(false);
   co_await RunReadingSequence(token, true);
-  if (!_readingSequenceCancellationToken.IsCancelled()) co_await button->EndTask();
+  if (!_reading.IsCancelled()) co_await button->EndTask();
 }
 
 Task<> Page::OnEndEndOfPageFeature(Ref<EndOfPageFeature> feature) {
@@ -139,8 +139,8 @@ void Page::EnableInteractableFeatures(Ref<PageFeature> exemption, Duration delay
     else
       secondWave.push_back(feature);
   }
-  _setPlayerStateCancellationToken = CancelSource::LinkedTo({_visit});
-  OfferAfter(delayTime, std::move(secondWave), _setPlayerStateCancellationToken).Forget();
+  _secondWave = CancelSource::LinkedTo({_visit});
+  OfferAfter(delayTime, std::move(secondWave), _secondWave).Forget();
 }
 
 void Page::DisableInteractableFeatures(Ref<PageFeature> exemption, bool shouldHideFeatures,
@@ -162,7 +162,7 @@ void Page::EnableFeaturesForQuiz(QuizPresentationType presentationType) {
 }
 
 void Page::DisableFeaturesForQuiz(bool shouldHideFeatures) {
-  _readingSequenceCancellationToken.Cancel();
+  _reading.Cancel();
   if (!Content()) return;
   for (auto& feature : Content()->GetFeatures<InteractablePageFeature>())
     if (!feature.As<QuizFeature>()) Withdraw(*feature, shouldHideFeatures);

@@ -66,7 +66,7 @@ Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
 
 Task<> QuizQuestion::StartQuestion() {
   IsDoneIntroducingQuestion = ShouldGoToEndQuestion = false;
-  StartSequenceCancellationToken = {};
+  StartSequence = {};
   Error error = co_await Introduce().Outcome();
   IsDoneIntroducingQuestion =
       !error || (error.Is<OperationCancelledException>() && !error.Is<TaskCancelledException>());
@@ -75,9 +75,9 @@ Task<> QuizQuestion::StartQuestion() {
 
 Task<> QuizQuestion::Introduce() {
   co_await Enter();
-  co_await Say(_questionAudio, StartSequenceCancellationToken);
+  co_await Say(_questionAudio, StartSequence);
   co_await Wait(500ms);
-  if (!StartSequenceCancellationToken.IsCancelled()) ToggleHelp(true);
+  if (!StartSequence.IsCancelled()) ToggleHelp(true);
 }
 
 void QuizQuestion::GiveUp() {
@@ -138,8 +138,8 @@ void QuizQuestion::ToggleAnswerOptions(bool toShow) {
 
 void QuizQuestion::InterruptVO() {
   for (auto& option : Owner().GetAllBelow<QuizOption>()) option->Interrupt();
-  StartSequenceCancellationToken.Cancel();
-  InstructionsCancellationToken.Cancel();
+  StartSequence.Cancel();
+  Instructions.Cancel();
 }
 
 Task<> QuizQuestion::OnQuestionTextClick() {
@@ -151,9 +151,9 @@ Task<> QuizQuestion::OnQuestionTextClick() {
 
 Task<> QuizQuestion::RepeatQuestion(ClipReference questionAudio) {
   InterruptVO();
-  InstructionsCancellationToken = {};
+  Instructions = {};
   Play(SharedReferences->ClickSFX());
-  return Say(questionAudio, InstructionsCancellationToken);
+  return Say(questionAudio, Instructions);
 }
 
 void QuizQuestion::OnContinueButtonClick() {

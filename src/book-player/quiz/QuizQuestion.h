@@ -83,8 +83,8 @@ class QuizQuestion : public QuizPiece {
   int PageId = 0;
   bool IsLastPage = false, IsLastQuestion = false;
 
-  Host::CancelSource StartSequenceCancellationToken;  // of what is said unasked
-  Host::CancelSource InstructionsCancellationToken;   // of the question when it is repeated
+  Host::CancelSource StartSequence;  // what is said unasked
+  Host::CancelSource Instructions;   // the question when it is repeated
   bool IsDoneIntroducingQuestion = false, ShouldGoToEndQuestion = false;
   int WafCount = 0;
 

@@ -152,7 +152,7 @@ Task<> QuizQuestion::DismissModalIfOpen() {
   if (!SharedReferences->IsModalPanelOpen) co_return;
   co_await ToggleModal(false, false);
   Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
-  StartSequenceCancellationToken = {};
+  StartSequence = {};
 }
 
 Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
@@ -184,7 +184,7 @@ Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
 
 Task<> QuizQuestion::CloseModal(bool allowInteractionAfter) {
   auto speechBubble = SharedReferences->ModalSpeechBubble(), panel = SharedReferences->ModalBackground();
-  StartSequenceCancellationToken.Cancel();
+  StartSequence.Cancel();
   ToggleSubmit(false);
   ToggleButton(SharedReferences->IDKButton(), false, false);
   Tweens::Fade(SharedReferences->ProgressBarCanvas(), 0, DurationHalfSecond);

@@ -25,7 +25,7 @@ void ProgressMeterController::Init() {
   _restingPlace = _progressMeter->AnchoredPosition();
   _endPixelCount = _mask->Width();
   _fill->SetSize(Axis::Horizontal, 0);
-  _hideCancellationToken = CancelSource::LinkedTo({_lifetime});
+  _hiding = CancelSource::LinkedTo({_lifetime});
   GiveOwnCanvas(_fill->Owner());
 }
 
@@ -60,18 +60,18 @@ void ProgressMeterController::SetTappable(bool isTappable) {
 }
 
 void ProgressMeterController::ShowProgressBar() {
-  _hideCancellationToken.Cancel();
+  _hiding.Cancel();
   Tweens::Fade(_canvasGroup, 1, FadeTime);
 }
 
 void ProgressMeterController::OnPointerUp(Pointer&) {
-  _hideCancellationToken = CancelSource::LinkedTo({_lifetime});
+  _hiding = CancelSource::LinkedTo({_lifetime});
   Hide(ShowTime, FadeTime).Forget();
 }
 
 Task<> ProgressMeterController::Hide(Duration delay, Duration fadeTime) {
-  co_await Delay(delay, _hideCancellationToken);
-  if (!_hideCancellationToken.IsCancelled()) Tweens::Fade(_canvasGroup, 0, fadeTime);
+  co_await Delay(delay, _hiding);
+  if (!_hiding.IsCancelled()) Tweens::Fade(_canvasGroup, 0, fadeTime);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

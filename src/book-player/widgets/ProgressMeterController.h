@@ -38,7 +38,7 @@ class ProgressMeterController final : public Host::Component,
   int _completedSteps = 0, _maxSteps = 1;
   bool _hasAppeared = false;
   Host::Tween _sequence;
-  Host::CancelSource _hideCancellationToken;
+  Host::CancelSource _hiding;
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -39,12 +39,12 @@ void ActivityPreloaderService::QueueActivityForPreloading(const std::string& cid
 
 void ActivityPreloaderService::Run() {
   if (!_preloadingTask.IsDone()) return;
-  _cancellationToken = CancelSource();
+  _preloading = CancelSource();
   _preloadingTask = PreloadQueuedActivities();
 }
 
 Task<> ActivityPreloaderService::PreloadQueuedActivities() {
-  while (!_queuedActivityCids.empty() && !_cancellationToken.IsCancelled()) {
+  while (!_queuedActivityCids.empty() && !_preloading.IsCancelled()) {
     std::string cid = _queuedActivityCids.front();
     if (Error error = co_await PreloadActivity(cid).Outcome())
       Log::Error("Activity Preloader Failed for CID {0}:\n{1}", cid, error.Message());
@@ -71,7 +71,7 @@ Task<> ActivityPreloaderService::PreloadTemplateGameAssets(Loader::Payload paylo
   if (!settings) throw MissingActivitySettingsException();
   if (!settings->CatalogUrls) throw MissingCatalogUrlsException();
 
-  CancelToken token = _cancellationToken;
+  CancelToken token = _preloading;
   std::vector<Shared<Catalogue>> catalogues;
   Error error;
   try {

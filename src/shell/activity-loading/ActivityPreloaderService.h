@@ -45,7 +45,7 @@ class ActivityPreloaderService final : public Host::Object, public virtual IActi
       : _activityRemoteLoaderService(std::move(activityRemoteLoaderService)) {}
 
   void QueueActivityForPreloading(const std::string& cid, bool prioritize) override;
-  void Stop() override { _cancellationToken.Cancel(); }  // a request or a download under way runs to its end
+  void Stop() override { _preloading.Cancel(); }  // a request or a download under way runs to its end
 
  private:
   void Run();
@@ -56,7 +56,7 @@ class ActivityPreloaderService final : public Host::Object, public virtual IActi
   static void PreloadLegacyGameAssets(const std::string& cid);
 
   std::list<std::string> _queuedActivityCids;  // the one being worked on is still among them
-  Host::CancelSource _cancellationToken;
+  Host::CancelSource _preloading;
   Host::Task<> _preloadingTask;
   Host::Injected<Loader> _activityRemoteLoaderService;
 };

@@ -74,7 +74,7 @@ Task<> GenericPopup::SetupButtons(Shared<GenericPopupConfigData> popupConfig) {
 Task<> GenericPopup::ShowPopup() {
   _popupParent->SetActive(true);
 
-  auto token = _voiceOverCancellationTokenSource.Renew();
+  auto token = _speaking.Renew();
   if (_voiceOver->HasClip()) co_await Delay(_voiceOver->Play(), token);
   for (auto button : std::vector(_buttonList)) co_await button->PlayVo(token);
 }
@@ -85,7 +85,7 @@ void GenericPopup::HidePopup() {
 }
 
 void GenericPopup::StopAudio() {
-  _voiceOverCancellationTokenSource.Cancel();
+  _speaking.Cancel();
   _voiceOver->Stop();
   for (auto& button : _buttonList) button->StopVo();
 }

@@ -49,7 +49,7 @@ class GenericPopup final : public Host::Component, public virtual IPopup {
   CloseCallback _closeAction;
   std::vector<Host::Ref<GenericPopupButton>> _buttonList;
   Host::Shared<PopupVoiceOver> _voiceOver;
-  Host::CancelSource _voiceOverCancellationTokenSource;
+  Host::CancelSource _speaking;
 };
 
 }  // namespace Ombrel::Shell

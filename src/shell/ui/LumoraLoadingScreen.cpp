@@ -22,8 +22,8 @@ void LumoraLoadingScreen::Describe(Description<LumoraLoadingScreen>& d) {
 }
 
 Task<> LumoraLoadingScreen::Show() {
-  _loadingTextCancellationTokenSource = CancelSource::LinkedTo({_lifetime});
-  AnimateLoadingTextEllipses(_loadingTextCancellationTokenSource).Forget();
+  _ellipses = CancelSource::LinkedTo({_lifetime});
+  AnimateLoadingTextEllipses(_ellipses).Forget();
 
   Vector3 above = _loadingParent->Position();
   above.y = _backgroundImageRectTransform->Height() * _loadingParent->Scale().y;
@@ -33,7 +33,7 @@ Task<> LumoraLoadingScreen::Show() {
 }
 
 Task<> LumoraLoadingScreen::Hide() {
-  _loadingTextCancellationTokenSource.Cancel();
+  _ellipses.Cancel();
 
   float above = _backgroundImageRectTransform->Height() / 2;
   Tweens::MoveLocal(_loadingParent, Tweens::Along::Y, above, LoadingScreenDismissalDuration).With(Ease::InBack);

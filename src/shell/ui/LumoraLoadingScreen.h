@@ -24,7 +24,7 @@ class LumoraLoadingScreen final : public ApplicationStateLoader::Loading::Loadin
   Host::Ref<Host::Slider> _progressBar;
   Host::Ref<Host::Label> _loadingText;
   Host::Ref<Host::RectTransform> _backgroundImageRectTransform;  // its height sets how far the panel travels
-  Host::CancelSource _loadingTextCancellationTokenSource;
+  Host::CancelSource _ellipses;
 };
 
 }  // namespace Ombrel::Shell

@@ -9,13 +9,13 @@ constexpr std::array<Duration, 3> TriggerTimes{10s, 50s, 60s};
 
 void DefaultRoundInactivityManager::Start() {
   if (std::exchange(_isManagerActive, true)) return;
-  PollInput(_inputPollCancellationTokenSource.Renew()).Forget();
-  Count(_inactivityTimerCancellationTokenSource.Renew()).Forget();
+  PollInput(_inputPoll.Renew()).Forget();
+  Count(_inactivityTimer.Renew()).Forget();
 }
 
 void DefaultRoundInactivityManager::Stop() {
   _isManagerActive = false;
-  _inputPollCancellationTokenSource.Cancel();
+  _inputPoll.Cancel();
   StopCounting();
 }
 
@@ -25,8 +25,8 @@ void DefaultRoundInactivityManager::Dispose() {
 }
 
 void DefaultRoundInactivityManager::StopCounting() {
-  _inactivityTimerCancellationTokenSource.Cancel();
-  _inactivityCancellationTokenSource.Cancel();
+  _inactivityTimer.Cancel();
+  _prompt.Cancel();
 }
 
 Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
@@ -38,15 +38,15 @@ Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
     if (isTouched)
       StopCounting();
     else
-      Count(_inactivityTimerCancellationTokenSource.Renew()).Forget();
+      Count(_inactivityTimer.Renew()).Forget();
   }
 }
 
 Task<> DefaultRoundInactivityManager::Count(CancelToken token) {
   for (std::size_t index = 0;; index = std::min(index + 1, TriggerTimes.size() - 1)) {
     co_await Delay(TriggerTimes[index], token);
-    _inactivityCancellationTokenSource = {};  // a prompt does not cut the one before it short
-    Guarded([&] { _inactivityActionCallback(_inactivityCancellationTokenSource, 0s); });
+    _prompt = {};  // a prompt does not cut the one before it short
+    Guarded([&] { _inactivityActionCallback(_prompt, 0s); });
   }
 }
 

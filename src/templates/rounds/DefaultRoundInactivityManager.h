@@ -24,8 +24,8 @@ class DefaultRoundInactivityManager final : public Host::Object {
 
   InactivityAction _inactivityActionCallback;
   bool _isManagerActive = false;
-  Host::CancelSource _inputPollCancellationTokenSource, _inactivityTimerCancellationTokenSource;
-  Host::CancelSource _inactivityCancellationTokenSource;  // of the last prompt
+  Host::CancelSource _inputPoll, _inactivityTimer;
+  Host::CancelSource _prompt;  // the last one
 };
 using IRoundInactivityManager = DefaultRoundInactivityManager;
 

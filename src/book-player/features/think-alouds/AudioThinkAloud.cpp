@@ -8,7 +8,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration ScaleSpeed = 0.25s, PimmTransitionSpeed = 0.7s, PimmWaitTimeInSeconds = 2s;
+constexpr Duration ScaleTime = 0.25s, PimmTransitionTime = 0.7s, PimmWaitTime = 2s;
 constexpr float MouthFlapThreshold = 0.0003f;
 constexpr float BarMinHeight = 15, BarMaxHeight = 50, BarScaleFactor = 3, BarGrowthSpeed = 0.25f;
 constexpr std::size_t SampleCount = 64;
@@ -37,7 +37,7 @@ Task<> AudioThinkAloud::StartTask() {
 }
 
 Task<> AudioThinkAloud::Talk() {
-  co_await ScalePanel(1, ScaleSpeed);
+  co_await ScalePanel(1, ScaleTime);
   co_await PlayAndVisualizeAudio(_audioClipA);
   co_await PimmWaitAndListen();
   co_await PlayAndVisualizeAudio(_audioClipB);
@@ -49,7 +49,7 @@ Task<> AudioThinkAloud::Cancel() {
 }
 
 Task<> AudioThinkAloud::EndTask() {
-  co_await ScalePanel(0, ScaleSpeed);
+  co_await ScalePanel(0, ScaleTime);
   ToggleInteractivity(true);
   co_await ThinkAloud::EndTask();
 }
@@ -80,11 +80,11 @@ void AudioThinkAloud::UpdateAudioBars(std::span<const float> samples) {
 }
 
 Task<> AudioThinkAloud::PimmWaitAndListen() {
-  Tweens::Fade(_pimmSpeaking, 0, PimmTransitionSpeed);
-  Tweens::Fade(_pimmListening, 1, PimmTransitionSpeed);
-  co_await Delay(PimmWaitTimeInSeconds, _lifetime);
-  Tweens::Fade(_pimmSpeaking, 1, PimmTransitionSpeed);
-  co_await Tweens::Fade(_pimmListening, 0, PimmTransitionSpeed).Done(_lifetime);
+  Tweens::Fade(_pimmSpeaking, 0, PimmTransitionTime);
+  Tweens::Fade(_pimmListening, 1, PimmTransitionTime);
+  co_await Delay(PimmWaitTime, _lifetime);
+  Tweens::Fade(_pimmSpeaking, 1, PimmTransitionTime);
+  co_await Tweens::Fade(_pimmListening, 0, PimmTransitionTime).Done(_lifetime);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

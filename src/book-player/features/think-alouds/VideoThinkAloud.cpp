@@ -10,7 +10,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration VideoScaleSpeed = 0.7s;
+constexpr Duration VideoScaleTime = 0.7s;
 constexpr float DimmingAlpha = 0.6f;
 
 void VideoThinkAloud::Describe(Description<VideoThinkAloud>& d) {
@@ -42,7 +42,7 @@ Task<> VideoThinkAloud::OpenVideo(bool canSkip) {
   co_await ThinkAloud::StartTask();
   BlendMusic(Snapshots::ActivityNoBG);
   Dim(true);
-  co_await ScalePanel(1, VideoScaleSpeed);
+  co_await ScalePanel(1, VideoScaleTime);
 
   std::string url = _bookSettingsContainer->BookSettings().GetVideoURL(_videoPath);
   Log::Info("loading in video <color=lime>{0}</color>", url);
@@ -63,7 +63,7 @@ Task<> VideoThinkAloud::OpenVideo(bool canSkip) {
 Task<> VideoThinkAloud::Close(bool wasWatched) {
   if (!std::exchange(_isOpen, false)) co_return;
   Dim(false);
-  co_await ScalePanel(0, VideoScaleSpeed);
+  co_await ScalePanel(0, VideoScaleTime);
   BlendMusic(Snapshots::Activity);
   if (wasWatched)
     _bookAnalyticsService->VideoComplete();
@@ -74,7 +74,7 @@ Task<> VideoThinkAloud::Close(bool wasWatched) {
 }
 
 void VideoThinkAloud::Dim(bool isDimmed) {
-  Tweens::Fade(_backgroundPanel, isDimmed ? DimmingAlpha : 0, VideoScaleSpeed);
+  Tweens::Fade(_backgroundPanel, isDimmed ? DimmingAlpha : 0, VideoScaleTime);
   _backgroundPanel->SetCatchesPointers(isDimmed);
 }
 

@@ -21,7 +21,7 @@ Task<> EmbeddedMultipleChoiceQuestion::StartQuestion() {
   StartQuizAnalytics();
   co_await QuizQuestion::StartQuestion();
   EnablePageFeatures(PresentationType());
-  for (auto option : std::vector(_answerOptions)) co_await option->Reveal(StartSequenceCancellationToken);
+  for (auto option : std::vector(_answerOptions)) co_await option->Reveal(StartSequence);
 }
 
 // Answering

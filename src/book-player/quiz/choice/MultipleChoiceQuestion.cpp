@@ -35,9 +35,9 @@ Task<> MultipleChoiceQuestion::StartQuestion() {
   co_await QuizQuestion::StartQuestion();
   ToggleOptions(true, true);
   for (auto option : std::vector(_answerOptions)) {
-    co_await option->Present(StartSequenceCancellationToken);
+    co_await option->Present(StartSequence);
     co_await Wait(250ms);
-    if (StartSequenceCancellationToken.IsCancelled()) break;
+    if (StartSequence.IsCancelled()) break;
   }
 }
 

@@ -98,7 +98,7 @@ Task<> TopicAndRetellQuestion::Celebrate() {
 
 Task<> TopicAndRetellQuestion::RunSubQuestion(SubQuestion* subQuestion) {
   StartQuizAnalytics();
-  StartSequenceCancellationToken = {};
+  StartSequence = {};
   WafCount = 0;
   _shouldGoToEndSubQuestion = false;
   _currentSubQuestion = subQuestion;
@@ -106,7 +106,7 @@ Task<> TopicAndRetellQuestion::RunSubQuestion(SubQuestion* subQuestion) {
   DealCards();
   UpdateQuestionText(subQuestion->QuestionText).Forget();
   co_await Wait(250ms);
-  co_await Say(subQuestion->QuestionAudioClip, StartSequenceCancellationToken);
+  co_await Say(subQuestion->QuestionAudioClip, StartSequence);
   ToggleAnswering(true);
   co_await Wait(250ms);
   co_await PresentCards();
@@ -148,7 +148,7 @@ Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
 
 // Any touch ends it. Only a child who has heard it out is told, once, of the way back into the book.
 Task<> TopicAndRetellQuestion::PresentCards() {
-  CancelToken touch = StartSequenceCancellationToken;
+  CancelToken touch = StartSequence;
   for (std::size_t i = 0; i < Cards().size() && !touch.IsCancelled(); ++i) {
     co_await Cards()[i]->Present(touch);
     co_await Wait(250ms);

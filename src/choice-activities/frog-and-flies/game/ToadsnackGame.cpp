@@ -146,7 +146,7 @@ Task<> ToadsnackGame::ConfirmedChoice() {
 
 CancelToken ToadsnackGame::CancelInactiveTimer() {
   if (!_model->State.CurrentChoiceWord) Round().ChangeSizeOfAllFlies(false);
-  return _inactiveTimerCancellationTokenSource.Renew();
+  return _inactiveTimer.Renew();
 }
 
 void ToadsnackGame::OnPause(bool isPaused) {

@@ -47,7 +47,7 @@ class ToadsnackGame final : public Host::Component {
   // Reminding
   Host::Task<> StartInactiveTimer();
   Host::CancelToken CancelInactiveTimer();  // these two give the token of the next
-  Host::CancelToken CancelInstructions() { return _replayCancellationTokenSource.Renew(); }
+  Host::CancelToken CancelInstructions() { return _instructions.Renew(); }
   Host::Task<> RemindToChoose(Host::CancelToken token);
   Host::Task<> RemindToConfirm(Host::CancelToken token);
   Host::Task<> PulseFlies(Host::Duration time);
@@ -90,7 +90,7 @@ class ToadsnackGame final : public Host::Component {
 
   Host::Shared<ToadsnackCoreModel> _model;
   ToadsnackInput _input;
-  Host::CancelSource _replayCancellationTokenSource, _inactiveTimerCancellationTokenSource;
+  Host::CancelSource _instructions, _inactiveTimer;
 };
 
 }  // namespace Ombrel::Toadsnack
