@@ -89,9 +89,8 @@ void Round::StopListeningToDrops() {
 }
 
 void Round::ShowHelpingHandDrag() {
-  auto tile = ForcedTile();
-  const Vector3 toFeet = tile->RootPosition() - tile->CenterPosition();  // so that the letter stays in view
-  HelpingHand->TweenFromTo(tile->RootPosition(), NextSlot()->Owner().Position() + toFeet, 1.5s, /*isLooping=*/true,
+  // From the tile's feet, so that its letter stays in view.
+  HelpingHand->TweenFromTo(ForcedTile()->RootPosition(), NextSlot()->Owner().Position(), 1.5s, /*isLooping=*/true,
                            /*continuePulsing=*/true);
 }
 
