@@ -63,6 +63,11 @@ void TimedWordIDRoundController::OnWAFStart(int wrongTaps) {
   if (wrongTaps == MaxIncorrectCount) OfferReplay(false);
 }
 
+void TimedWordIDRoundController::OnWAFEnd(int wrongTaps) {
+  FollowPrompts(false);
+  if (wrongTaps < MaxIncorrectCount) StartInactivityPrompts();
+}
+
 void TimedWordIDRoundController::FollowPrompts(bool isFollowing) {
   auto follow = [&](UniqueEvent<>& event, Callback<> handler) {
     event.Remove(handler);

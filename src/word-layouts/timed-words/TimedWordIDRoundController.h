@@ -24,7 +24,7 @@ class TimedWordIDRoundController final : public Templates::RoundController<> {
 
   void OnInputChanged(Workspace::Sender, Workspace::Args);
   void OnWAFStart(int wrongTaps);
-  void OnWAFEnd(int) { FollowPrompts(false); }
+  void OnWAFEnd(int wrongTaps);
   void OnPlayPromptVOStart() { GlobalReplayButtonView->ToggleVisibility(false); }
   void OnPlayPromptVOEnd() { OfferReplay(true); }
   void FollowPrompts(bool isFollowing);

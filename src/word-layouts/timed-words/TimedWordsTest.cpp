@@ -149,6 +149,14 @@ TEST_F(TimedWords, ATappedTileStandsStillAndARightOneThenHurries) {
   }
 }
 
+TEST_F(TimedWords, AChildThatStopsAfterAWrongTapIsRemindedOfTheWord) {
+  Play({Race()});
+  Tap(false);
+  StepFor(3s);
+  Ear.Take();
+  EXPECT_NEAR(SecondsUntil([&] { return Ear.Heard("TimedWords_Prompt_cat"); }), 7.25, 0.3);
+}
+
 TEST_F(TimedWords, APromptIsDroppedWhileAnotherPlaysButNotAfterThatWasStopped) {
   Play({Race()});
   StepFor(4s);
