@@ -14,7 +14,7 @@ struct Sorting : Ombrel::Testing::TemplateTest {
 
   // A word's tag is its rime. One that begins with "!" lies in its bin from the start.
   static Json Families(const Lines& rimes, const Lines& words, const std::string& workspace = "SortingWordFamilies") {
-    Json data{{"WAFB2_Audio", "Families_Says"}, {"WAFB3_Audio", "Families_TheseEnd"}};
+    Json data{{"WAFB3_Audio", "Families_TheseEnd"}};
     for (auto& rime : rimes)
       data["Dropzones"].push_back({{"Tags", Json::array({rime})},
                                    {"Label", rime},
@@ -113,8 +113,7 @@ TEST_F(Sorting, TheSecondMissNamesTheBinsAndTheThirdReadsOutWhatBelongsInThem) {
   EXPECT_FALSE(Find("Column1/Label/Text")->IsActive());
 
   Sort({{"cat", 2}, {"pan", 1}});
-  EXPECT_THAT(LinesOfSubmitting(),
-              ElementsAre("Sorting_WAFB_NiceTry", "Families_Says", "Rime_at", "Families_Says", "Rime_an"));
+  EXPECT_THAT(LinesOfSubmitting(), ElementsAre("Sorting_WAFB_NiceTry", "Rime_at", "Rime_an"));
   EXPECT_TRUE(Find("Column1/Label/Text")->IsActive());
 
   Sort({{"cat", 2}, {"pan", 1}});

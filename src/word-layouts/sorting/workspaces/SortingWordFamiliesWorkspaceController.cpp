@@ -281,7 +281,7 @@ Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackTwo() {
   ReturnWrongCards();
   for (auto& bin : ActiveBins()) {
     co_await Wait(1s);
-    co_await Say(Data.WAFB2_Audio);
+    if (!Data.WAFB2_Audio.empty()) co_await Say(Data.WAFB2_Audio);
     bin->Label().ShowLabel(true);
     bin->Label().LabelHighlight(true);
     co_await Say(bin->Data().AudioAddressablekey);
