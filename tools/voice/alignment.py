@@ -21,7 +21,14 @@ def decoder():
 
 def starts_of(samples, phones):
     """Returns when each phone begins, in seconds."""
-    silence = np.zeros(round(LEAD * RATE))
+    starts = starts_after(LEAD, samples, phones)
+    if starts[0] > LEAD:  # It took the beginning for more silence. With less, it does not.
+        starts = starts_after(LEAD / 2, samples, phones)
+    return starts
+
+
+def starts_after(lead, samples, phones):
+    silence = np.zeros(round(lead * RATE))
     sound = resampled(np.concatenate([silence, samples, silence]), RATE / HEARS)
     data = (sound / np.abs(sound).max() * 26000).astype("<i2").tobytes()
     spelt = " ".join({"ax": "ah"}.get(bare(phone), bare(phone)).upper() for phone in phones)
@@ -35,4 +42,4 @@ def starts_of(samples, phones):
         decoder().end_utt()
         align_phones()
     found = next(each for each in decoder().get_alignment() if each.name == word)
-    return [max(0, phone.start / 100 - LEAD) for phone in found]
+    return [max(0, phone.start / 100 - lead) for phone in found]
