@@ -96,7 +96,7 @@ class BlobtimeGameplayControllerBase
   void IncrementWALevel() { _waLevel = std::min(_waLevel + 1, 2); }
   Host::RoutineHandle RunHelp();  // of the present level of wrong answers
 
-  // Help, in Help.cpp.
+  // Help
   void ReportFeedback(const std::string& line) { Reporter->Feedback(Host::Format("WAF_{0}", line), GetWALevel()); }
   static void Shift(const Creature& voxling, int direction);  // a little way: -1 is to the left
   void Separate(const Creatures& left, const Creature& right);
