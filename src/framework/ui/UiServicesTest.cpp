@@ -3,7 +3,6 @@
 #include "framework/ioc/EngineInjector.h"
 #include "framework/ui/CursorInputService.h"
 #include "framework/ui/ScreenService.h"
-#include "framework/ui/TextContracts.h"
 #include "host/pointers/Pointers.h"
 #include "host/testing/HostTest.h"
 

@@ -1,6 +1,5 @@
 #include "games/common/testing/PackedGameTest.h"
 #include "games/dog/single-guided/PracticeGameplayController.h"
-#include "games/dog/word-unguided/WordUnguidedGameplayController.h"
 #include "host/physics/Physics.h"
 
 using namespace Host;

@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "host/core/OrderedMap.h"
-#include "host/types/Description.h"
 
 namespace Host {
 

@@ -4,7 +4,6 @@
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
 #include "host/ui/InputField.h"
-#include "host/ui/Toggle.h"
 
 namespace Host {
 namespace {

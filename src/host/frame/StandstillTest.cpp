@@ -2,7 +2,6 @@
 
 #include "host/sound/AudioSource.h"
 #include "host/testing/Ear.h"
-#include "host/testing/Finger.h"
 #include "host/testing/HostTest.h"
 #include "host/timelines/TimelinePlayer.h"
 #include "host/tweens/Tweens.h"

@@ -1,5 +1,4 @@
 // Content from the network may hold anything. It is shown or refused by name, and never takes the app down.
-#include "host/assets/Resources.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/Pictures.h"
 #include "host/window/Screen.h"

@@ -11,7 +11,6 @@
 #include "host/web/Web.h"
 #include "host/window/Screen.h"
 #include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
-#include "shell/child-selection/menu/MainMenuView.h"
 #include "shell/child-selection/picture-password/PicturePasswordAPIProcessor.h"
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
@@ -21,7 +20,6 @@
 #include "shell/startup/ShellStateLoader.h"
 #include "shell/testing/ShellTest.h"
 #include "shell/ui/KeldraUIInstaller.h"
-#include "shell/ui/StudentIconController.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
 namespace Ombrel::Keldra::ChildSelection {

@@ -1,4 +1,3 @@
-#include "app/states/LoadingScreen.h"
 #include "host/pointers/Pointers.h"
 #include "host/sound/AudioSource.h"
 #include "host/testing/Pictures.h"

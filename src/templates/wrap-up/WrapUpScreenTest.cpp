@@ -1,5 +1,4 @@
 #include "host/testing/Pictures.h"
-#include "host/ui/Button.h"
 #include "templates/testing/TemplateTest.h"
 #include "templates/wrap-up/WrapUpScreenFactory.h"
 

@@ -4,7 +4,6 @@
 #include "templates/activity/IActivityController.h"
 #include "templates/testing/TemplateTest.h"
 #include "word-layouts/builders/rounds/SentenceBuilderRoundController.h"
-#include "word-layouts/builders/rows/SplitTileSequencer.h"
 #include "word-layouts/builders/workspaces/SentenceBuilderWorkspaceController.h"
 
 namespace {

@@ -1,8 +1,5 @@
 #include "games/common/tiles/FollowFinger.h"
 #include "games/common/tiles/IdleBreaks.h"
-#include "games/common/tiles/SizedTileFactory.h"
-#include "games/common/tiles/WordTileParts.h"
-#include "games/common/tiles/WordTileView.h"
 #include "legacy/game-kit/testing/GameKitTest.h"
 
 using namespace Host;

@@ -1,6 +1,5 @@
 #include "games/read-along/gameplay/PracticeGameplayController.h"
 #include "host/physics/BoxCollider.h"
-#include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;
 

@@ -4,6 +4,8 @@
 #include "games/winter-word-house/rounds/QuillfinchRoundBonusCard.h"
 #include "games/winter-word-house/rounds/QuillfinchRoundBoss.h"
 #include "games/winter-word-house/rounds/TutorialRounds.h"
+#include "games/winter-word-house/services/QuillfinchInactivityService.h"
+#include "games/winter-word-house/services/QuillfinchTileAssetManager.h"
 #include "games/winter-word-house/services/TilesetService.h"
 #include "legacy/util/collections/CollectionUtilities.h"
 

@@ -1,4 +1,3 @@
-#include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
 #include "legacy/web/session/ReadingSessionService.h"
 #include "legacy/web/session/SessionMiddlewares.h"
