@@ -343,6 +343,18 @@ TEST_F(BoomboxTest, TheQuestionComesAgainEverLaterAndGivesWayToTheButtonsPrompt)
   EXPECT_EQ(GameContainer().Resolve<IGameRoutineService>()->KillAll(Storyteller::SoundWaitTag), 1);
 }
 
+TEST_F(BoomboxTest, OfSeveralThatWereTakenOutAllComeBackBeforeTheQuestion) {
+  Start(Deletion, {Round("remove", "b a t", "a t", 0)});
+  Deal();
+  Move(0, MiddleShelfSlot);
+  Move(2, FirstShelfSlot);
+  Finger.Tap(Machine().View()->SubmitButtonGo);
+  Pass(1.5s);
+  for (int box = 0; box < BoxCount; ++box) EXPECT_EQ(Machine().GetVoxlingInSlot(box), Dealt(box));
+  TakeOut(0);
+  UntilHeard("card_ice");
+}
+
 TEST_F(BoomboxTest, AChildWhoActsAsTheButtonsPromptBeginsGetsNoLights) {
   Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
   Deal();

@@ -149,10 +149,16 @@ Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
 
 // Idle prompts
 
+// Only one sound is too many. A child who has taken out more could neither answer nor follow the question.
+Routine DeletionGameplayController::BringBackSeveral() {
+  if (Machine().OnShelf().size() > 1) co_yield HomeJump();
+}
+
 Routine DeletionGameplayController::Wa0Sequence(Duration startDelay) {
   auto question = Lines().WhichSoundDoesNotBelongInTheWord;
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, question, {this, &Self::Wa0KillMethod});
+    co_yield BringBackSeveral();
     co_yield _stage->Say(question, 3s);
     co_yield SayCardWord();
     co_yield _stage->Say(Lines().DragItOutOfTheBox, 2s);
@@ -167,6 +173,7 @@ Routine DeletionGameplayController::Wa2SubmitPrompt(Duration startDelay) {
   auto question = Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord;
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, question, {this, &Self::Wa2KillMethod});
+    co_yield BringBackSeveral();
     co_yield _stage->Say(question, 3.5s);
     MachineView().EnableAllBoxLights();
     Card().Wiggle();

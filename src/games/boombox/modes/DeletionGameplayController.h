@@ -28,6 +28,7 @@ class DeletionGameplayController final : public ModeController {
   bool BracesForHomeJump(const VoxlingController& voxling) const override;
   Host::Routine LeadToAnswer(Creature wrongVoxling) override;
 
+  Host::Routine BringBackSeveral();
   Host::Routine Wa0Sequence(Host::Duration startDelay) override;
   Host::Routine Wa2SubmitPrompt(Host::Duration startDelay);
   Host::Routine SubmitButtonSequence(Host::Duration startDelay) override;
