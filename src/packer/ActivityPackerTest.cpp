@@ -149,6 +149,11 @@ TEST_F(ActivityPackerTest, ALessonIsReadByTheComponentsThatItReachesAndNamesOnly
       {R"("prompt": "Word_cta")", "settings.prompt: the lesson gets no \"Word_cta\"; did you mean \"Word_cat\"?"},
       {R"("prompt": "Picture_cow")", "words.txt"},
       {R"("rounds": [{"RoundControllerType": "LetterRound", "Phoneme": "shh"}])", "did you mean \"sh\"?"},
+      {R"("rounds": [{"WholeWord": {"Text": "Cake"}, "SinglePhonemes": [{"Text": "c"}, {"Text": "a_e"}, {"Text": "k"}]}])",
+       nullptr},
+      {R"("rounds": [{"WholeWord": {"Text": "cup"}, "SinglePhonemes": [{"Text": "c"}, {"Text": "u"}, {"Text": "b"}]}])",
+       "settings.rounds[0]: SinglePhonemes make \"cub\", not \"cup\""},
+      {R"("rounds": [{"Word": "mat", "CorrectAnswer": "c", "Suffix": "at"}])", "make \"cat\", not \"mat\""},
       {R"("prompt": "{web}/intro.mp4")", "settings.prompt: web/intro.mp4 is neither a file nor a film"},
   };
   for (auto& [settings, complaint] : cases) {

@@ -38,6 +38,13 @@ constexpr std::string_view BonusWord = "bonus";  // stands for the games' bonus 
 constexpr std::string_view SpokenMembers[] = {"word",   "words",      "correct_word", "anchor",
                                               "target", "distractor", "distractors",  "rhyme_pairs"};
 
+// Members with a word that a child builds, and those with its parts from left to right.
+const std::pair<std::string, std::vector<std::string>> BuiltWords[] = {
+    {"WholeWord", {"SinglePhonemes"}},
+    {"Word", {"Prefix", "CorrectAnswer"}},
+    {"Word", {"CorrectAnswer", "Suffix"}},
+};
+
 bool IsIndex(std::string_view step) { return step.find_first_not_of("0123456789") == step.npos; }
 
 // "settings.rounds[1].word", as a reader's errors have it.
@@ -69,6 +76,26 @@ std::string Suggestion(const std::string& name, const Names& known) {
   auto nearest = std::ranges::min_element(known, {}, distance);
   bool isNear = nearest != known.end() && distance(*nearest) <= 1 + name.size() / 4;
   return isNear ? Format("; did you mean \"{0}\"?", *nearest) : "";
+}
+
+// Adds a text, that of a tile, or those of a list. What follows "a_e" goes into its gap.
+void Spell(const Json& part, std::string& word) {
+  if (part.is_string()) word.replace(std::min(word.find('_'), word.size()), 1, part.get<std::string>());
+  for (auto& inner : part.items())
+    if (part.is_array() || inner.key() == "Text") Spell(inner.value(), word);
+}
+
+std::string MistakeInBuiltWord(const Json& data) {
+  auto has = [&](auto& member) { return data.contains(member) && data.at(member) != ""; };
+  for (auto& [whole, parts] : BuiltWords) {
+    if (!has(whole) || !std::ranges::all_of(parts, has)) continue;
+    std::string word, built;
+    Spell(data.at(whole), word);
+    for (auto& part : parts) Spell(data.at(part), built);
+    if (!EqualIgnoringCase(built, word))
+      return Format("{0} make \"{1}\", not \"{2}\"", fmt::join(parts, " and "), built, word);
+  }
+  return "";
 }
 
 }  // namespace
@@ -156,7 +183,7 @@ class LessonCheck::Reader {
   }
 
   std::string MistakeAt(const Json& value, const Place& place) const {
-    if (!value.is_string()) return "";
+    if (!value.is_string()) return MistakeInBuiltWord(value);
     std::string text = value;
     if (!text.starts_with(WebMark)) return IsBlank(text) ? "" : MistakeIn(text, place);
     auto file = text.substr(WebMark.size());
