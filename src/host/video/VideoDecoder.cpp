@@ -11,6 +11,7 @@ namespace Host {
 
 static constexpr double LongestVideoSide = 1920;  // a bigger video is drawn smaller
 static constexpr double SlowestSpeed = 0.01, FastestSpeed = 100;
+static constexpr Duration LongestWaitForEnd = 1s;  // some data goes on after its stated length
 static constexpr std::uint32_t Opaque = 0xFF000000;
 
 static const MpvLibrary& Mpv() { return MpvLibrary::Get(); }
@@ -88,11 +89,21 @@ void VideoDecoder::SetSpeed(double speed) {
 
 const VideoDecoder::Status& VideoDecoder::Poll() {
   TakeEvents(0s);
+  if (_speed == 0) AskWhereItIs();
   return _status;
 }
 
 const VideoDecoder::Status& VideoDecoder::AwaitSettling() {
   while (!_status.IsSettled && _status.Failure.empty()) TakeEvents(1ms);
+  AskWhereItIs();
+  return _status;
+}
+
+const VideoDecoder::Status& VideoDecoder::AwaitEnd() {
+  auto start = std::chrono::steady_clock::now();
+  while (!AwaitSettling().IsAtEnd && _status.Failure.empty() &&
+         std::chrono::steady_clock::now() - start < LongestWaitForEnd)
+    TakeEvents(1ms);
   return _status;
 }
 
@@ -118,12 +129,17 @@ void VideoDecoder::NoteChange(const mpv_event_property& property) {
   if (name == "paused-for-cache") _status.IsStarved = *static_cast<int*>(property.data);
 }
 
-// Changes are told a little later than this moment, so it asks.
-void VideoDecoder::Settle() {
+// Sent past a cut, it settles first and notices the end a moment later, which it doesn't tell while it stands still.
+void VideoDecoder::AskWhereItIs() {
   int isAtEnd = false;
   Mpv().get_property(_player.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
   _status.IsAtEnd = isAtEnd;
   _status.Position = Duration(Number("time-pos"));
+}
+
+// Changes are told a little later than this moment, so it asks.
+void VideoDecoder::Settle() {
+  AskWhereItIs();
   _status.IsSettled = true;
   if (!_status.IsOpen) {
     glm::dvec2 size{Number("dwidth"), Number("dheight")};

@@ -30,6 +30,7 @@ class VideoDecoder {
 
   const Status& Poll();
   const Status& AwaitSettling();  // holds the program up; the limit for a silent server ends it
+  const Status& AwaitEnd();       // the same, after it was sent there
   void Seek(Duration time);
   void SetSpeed(double speed);  // by its own clock; 0 stands still
 
@@ -38,6 +39,7 @@ class VideoDecoder {
   void Send(const std::vector<std::string>& command);
   void TakeEvents(Duration wait);
   void NoteChange(const mpv_event_property& property);
+  void AskWhereItIs();
   void Settle();
   double Number(const char* property) const;
   void Render(bool isShown);

@@ -98,7 +98,7 @@ VideoDecoder::Status VideoSource::FollowFrameTime() {
   if (IsMoving()) _time = std::min(_time + The<Frames>().Delta(), _length);
   auto allowedAge = IsMoving() && !_mustSeek && _time < _length - Frames::Slack ? SteppedPictureAge : Frames::Slack;
   if (IsReady() && abs(_time - _soughtTime) > allowedAge) SendDecoder();
-  return _decoder->AwaitSettling();
+  return IsMoving() && _time >= _length - Frames::Slack ? _decoder->AwaitEnd() : _decoder->AwaitSettling();
 }
 
 // In a live run the decoder plays on at the speed of frame time and tells the time, so that lips and sound agree.

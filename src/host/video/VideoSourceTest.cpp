@@ -112,6 +112,12 @@ TEST_F(VideoSourceTest, OneThatIsCutOffOrStallsForGoodFailsInsteadOfFinishing) {
     StepFor(5s);
     EXPECT_THAT(std::exchange(events, {}), ElementsAre("ready", "first frame", "DecodeFailed")) << address;
   }
+  for (int i = 0; i < 30; ++i) {  // most decoders notice the end before they are asked
+    video->Open(Folder() / "content/half.mp4");
+    Step();
+    video->SetTime(2.5s);
+    StepUntil([&] { return events.back() == "DecodeFailed"; });
+  }
   video->Open(Serve(TestServer::Fault::CutOff));
   video->Play();
   PlayLiveUntil("DecodeFailed");
