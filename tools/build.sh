@@ -23,7 +23,7 @@ build() {
   install_packages
   [ ! CMakePresets.json -nt "build/$preset/build.ninja" ] ||
     cmake --fresh --preset "$preset" --log-level=WARNING >/dev/null
-  cmake --build "build/$preset" --target "${@:-all}" -- ${KEEP_GOING:+-k 0} | tools/progress
+  cmake --build "build/$preset" --target "${@:-all}" -- ${KEEP_GOING:+-k 0} 2>&1 | tools/progress
 }
 
 # pack_for PRESET NAME: packs the activity of that name, or the one that has that lesson.
