@@ -7,11 +7,11 @@ using namespace Host;
 Task<Shared<Asset>> AddressableLoader::LoadByKey(const TypeInfo* type, std::string addressableKey, Labels labels,
                                                  MergeMode mergeMode, Persistence persistence) {
   return _addressableLoaderImp->LoadAssetAsync(type, std::move(addressableKey), std::move(labels), mergeMode,
-                                               persistence, _cancellationToken);
+                                               persistence, _loading);
 }
 
 Task<Shared<Asset>> AddressableLoader::LoadAt(const TypeInfo* type, AssetLocation location, Persistence persistence) {
-  return _addressableLoaderImp->LoadAssetAsync(type, std::move(location), persistence, _cancellationToken);
+  return _addressableLoaderImp->LoadAssetAsync(type, std::move(location), persistence, _loading);
 }
 
 Task<AssetLocations> AddressableLoader::Locate(const TypeInfo* type, Labels labels, MergeMode mergeMode) {
@@ -20,9 +20,9 @@ Task<AssetLocations> AddressableLoader::Locate(const TypeInfo* type, Labels labe
 
 void AddressableLoader::AllowLoading(bool allowLoading) {
   if (allowLoading)
-    _cancellationToken = CancelSource();  // loads under way keep the old one, which nobody cancels any more
+    _loading = CancelSource();  // loads under way keep the old one, which nobody cancels any more
   else
-    _cancellationToken.Cancel();
+    _loading.Cancel();
 }
 
 }  // namespace Ombrel::AddressableLoadingFramework::Loaders

@@ -25,7 +25,7 @@ class AddressableLoader final : public Host::Object, public virtual IAddressable
 
  private:
   Host::Shared<Core::AddressableLoaderImp> _addressableLoaderImp;
-  Host::CancelSource _cancellationToken;
+  Host::CancelSource _loading;
 };
 
 }  // namespace Ombrel::AddressableLoadingFramework::Loaders
