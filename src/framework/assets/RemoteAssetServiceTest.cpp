@@ -61,10 +61,6 @@ struct RemoteAssetServiceTest : Testing::HostTest {
   RemoteAssetRequest Served(const std::string& path, Testing::TestServer::Reply reply) {
     return RemoteAssetRequest(Server.Serve(path, reply));
   }
-  void PollUntil(const std::function<bool()>& condition) {
-    The<Host::Web>().WaitsForTransfers = false;
-    StepUntil([&] { return std::this_thread::sleep_for(1ms), condition(); }, 300s);
-  }
 
   Testing::TestServer Server;
   Shared<HandWeb> Web = Make<HandWeb>();

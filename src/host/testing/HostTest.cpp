@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
+#include <thread>
 
 #include "host/assets/Resources.h"
 #include "host/device/Browser.h"
@@ -72,6 +73,11 @@ int HostTest::StepUntil(const std::function<bool()>& condition, Duration limit) 
     Step();
   }
   return frames;
+}
+
+void HostTest::PollUntil(const std::function<bool()>& condition) {
+  The<Web>().WaitsForTransfers = false;
+  StepUntil([&] { return std::this_thread::sleep_for(1ms), condition(); }, 300s);
 }
 
 Shared<Template> HostTest::MakeTemplate(std::string_view json) {

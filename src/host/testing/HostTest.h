@@ -23,6 +23,7 @@ class HostTest : public testing::Test {
   void StepFor(Duration time);
   // Gives the number of frames that it took; throws after `limit`.
   int StepUntil(const std::function<bool()>& condition, Duration limit = 60s);
+  void PollUntil(const std::function<bool()>& condition);  // from now on frames don't wait for a slow server
   template <class T>
   T Await(Task<T> task) {
     StepUntil([&] { return task.IsDone(); });

@@ -17,11 +17,6 @@ struct WebRequestTest : Testing::HostTest {
     Step();
     return request;
   }
-  // Frames that don't wait for the server.
-  void PollUntil(const std::function<bool()>& condition) {
-    The<Web>().WaitsForTransfers = false;
-    StepUntil([&] { return std::this_thread::sleep_for(1ms), condition(); }, 300s);
-  }
   std::ptrdiff_t FilesInFolder() { return std::distance(std::filesystem::directory_iterator(File.parent_path()), {}); }
 
   Testing::TestServer Server;

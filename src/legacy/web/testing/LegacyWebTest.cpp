@@ -1,7 +1,6 @@
 #include "legacy/web/testing/LegacyWebTest.h"
 
 #include "framework/json/JsonService.h"
-#include "host/web/Web.h"
 #include "legacy/web/Bindings.h"
 #include "legacy/web/activities/ActivityServicesBootstrap.h"
 #include "legacy/web/analytics/AnalyticsService.h"
@@ -147,11 +146,6 @@ std::string LegacyWebTest::FailureOf(const IPromise<>& promise) {
   StepUntil([&] { return promise->State() != PromiseState::Pending; });
   auto& error = promise->Error();
   return error ? Split(error.TypeName(), '.').back() + ": " + error.Message() : "";
-}
-
-void LegacyWebTest::PollUntil(const std::function<bool()>& condition) {
-  The<Host::Web>().WaitsForTransfers = false;
-  StepUntil([&] { return std::this_thread::sleep_for(1ms), condition(); }, 300s);
 }
 
 }  // namespace Ombrel::Testing

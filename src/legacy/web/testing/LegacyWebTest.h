@@ -35,8 +35,7 @@ class LegacyWebTest : public Host::Testing::HostTest {
     if (auto failure = FailureOf(promise); !failure.empty()) throw Host::InvalidOperationException(failure);
     if constexpr (!std::is_void_v<T>) return promise->Value();
   }
-  std::string FailureOf(const IPromise<>& promise);        // once it has settled: "FormatException: message", or empty
-  void PollUntil(const std::function<bool()>& condition);  // from now on frames don't wait for a slow server
+  std::string FailureOf(const IPromise<>& promise);  // once it has settled: "FormatException: message", or empty
 
   Server Web;
   Host::Shared<LogServices::Testing::RecordingLog> Logger;  // of all services
