@@ -149,13 +149,14 @@ Task<> HubController::FillBox(Ref<HubBox> box, ActivityInfo activity, CancelToke
   box->AddressableKey = activity.BoxArtAddressableKey;
   box->BoxType = activity.ActivityType;
 
-  bool hasArt = !activity.CatalogUrls.empty();
-  if (hasArt) {
+  if (activity.CatalogUrls.empty()) {
+    Log::Error("Box art catalog URL for {0} was not provided - using default.", activity.Cid);
+  } else {
     box->CatalogUrl = activity.CatalogUrls.front();
-    hasArt = !co_await box->LoadAndSetBoxArt().Outcome();
+    Error error = co_await box->LoadAndSetBoxArt().Outcome();
     token.ThrowIfCancelled();
+    if (error) Log::Error("Box art for {0} failed to load - using default. {1}", activity.Cid, error.Message());
   }
-  if (!hasArt) Log::Error("Box art catalog URL for {0} was not provided - using default.", activity.Cid);
 
   box->SetInteractable(false);
   box->AddListener({this, &HubController::OnBoxClick});

@@ -222,10 +222,15 @@ TEST_F(HubScreen, BoxesWithoutArtStillWorkInEveryWindow) {
   Reply["activities"][1]["hub_data"]["box_art_addressable_key"] = "Missing";
   Reply["activities"][2]["hub_data"]["catalog_urls"][0] = Platform.ServerUrl() + "/content/missing.json";
   OpenUntilItWaits();
-  EXPECT_THAT(TakeLog(LogLevel::Warning), IsSupersetOf({"Box art catalog URL for a1 was not provided - using default.",
-                                                        "Box art catalog URL for a2 was not provided - using default.",
-                                                        "Box art catalog URL for a3 was not provided - using default.",
-                                                        "Unknown box type for CID a4 - defaulting to game box mesh."}));
+  auto failed = [&](int activity) {
+    auto& data = Reply["activities"][activity - 1]["hub_data"];
+    return Format("Box art for a{0} failed to load - using default. Could not load addressable {1} from catalog {2}",
+                  activity, data["box_art_addressable_key"].get<std::string>(),
+                  data["catalog_urls"][0].get<std::string>());
+  };
+  EXPECT_THAT(TakeLog(LogLevel::Warning),
+              IsSupersetOf(Lines{"Box art catalog URL for a1 was not provided - using default.", failed(2), failed(3),
+                                 "Unknown box type for CID a4 - defaulting to game box mesh."}));
   EXPECT_THAT(Events("activity.recommendation").at(0)["received_activity_ids"], SizeIs(5));
 
   for (PixelSize size : {PixelSize(1024, 768), PixelSize(1600, 720)}) {
