@@ -5,7 +5,6 @@
 #include "book-player/quiz/choice/EmbeddedMultipleChoiceOption.h"
 #include "book-player/quiz/sequence/SequenceDropSlot.h"
 #include "book-player/testing/BookTest.h"
-#include "host/pointers/Pointers.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 namespace {
@@ -450,7 +449,7 @@ TEST_F(QuizTest, ATopicGetsASecondTryAndADetailALookIntoTheBook) {
   expectHome();
   Child.Press(Find("TopicA"));
   Child.MoveTo(Find("Notebook"));
-  The<Pointers>().LoseAll();  // the app goes away
+  Child.Lose();
   expectHome();
   Ear.Take();
 

@@ -255,13 +255,19 @@ TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot)
   WaitForTile('c');
   EXPECT_LT(glm::distance(tile->RootPosition(), home), 1e-4);
 
+  Finger.Press(Ref(tile->Owner()));
+  Finger.MoveTo(Vector2(780, 420));
+  Finger.Lose();
+  WaitForTile('c');
+  EXPECT_LT(glm::distance(tile->RootPosition(), home), 1e-4);
+
   Finger.Drag(Ref(tile->Owner()), Vector2(780, 420));
   EXPECT_FALSE(tile->IsDraggableEnabled());
   WaitForTile('a');
   EXPECT_EQ(_carousel->GetCurrentMascotTargets().front()->Tile(), tile);
-  EXPECT_THAT(
-      Told("", {"name", "object_value", "destination_object_name", "submit_type"}),
-      ElementsAre(HasSubstr("tap c"), "drag_begin c", "drag_end home", "drag_begin c", "drag_end tile_shelf", "Hint"));
+  EXPECT_THAT(Told("", {"name", "object_value", "destination_object_name", "submit_type"}),
+              ElementsAre(HasSubstr("tap c"), "drag_begin c", "drag_end home", "drag_begin c", "drag_end home",
+                          "drag_begin c", "drag_end tile_shelf", "Hint"));
 }
 
 TEST_F(CarouselGame, TheSecondWrongTileOnASlotLeavesOnlyTheRightOneAndTheNextSlotBeginsAnew) {

@@ -191,6 +191,33 @@ TEST_F(DogTest, ABoneThatMissesIsReportedAndCanBeTappedAfterwards) {
   EXPECT_EQ(Column(events, "destination_object_name"), Json({"home"}));
 }
 
+class LostTouchTest : public DogTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LostTouchTest, SendsBoneAndCreatureHomeFromTheirGoals) {
+  auto loseAt = [&](Vector3 from, Vector2 to) {
+    Finger.Press(OnScreen(from));
+    Finger.MoveTo(to);
+    Finger.Lose();
+  };
+  Start(GetParam(), {Cat(), Sun()});
+  auto bone = TopBone();
+  Ear.Take();
+  loseAt(bone->Position(), At("DogMouth"));
+  HurryUntil([&] { return bone->IsDraggableEnabled(); });
+  EXPECT_FALSE(Ear.Heard("sfx_DogBoneChew"));
+  Finger.Drag(OnScreen(bone->Position()), At("DogMouth"));
+  UntilHeard("sfx_DogBoneChew");
+
+  UntilTurn();
+  auto voxling = World().GetVoxlingBySound("a");
+  loseAt(voxling->CenterPosition(), Box(1));
+  EXPECT_FALSE(World().Goals().GetGoalOf(voxling));
+  Move(voxling, Box(1));
+  EXPECT_TRUE(World().Goals().GetGoalOf(voxling));
+}
+
+INSTANTIATE_TEST_SUITE_P(, LostTouchTest, testing::Values(WholeWord, SingleSound));
+
 TEST_F(DogTest, ATouchEndsAnIdlePromptAndGivesTheCardBack) {
   Start(WholeWord, {Cat(), Sun()});
   Feed();

@@ -209,7 +209,10 @@ TEST_F(ReadAlongTest, ASweepMayEndAnywherePastTheLastWord) {
   TurnToSentence();
   Grip();
   Finger.MoveTo(OnTrack(Find("Word1")) + Vector2(120, 0), 1s / Frame);
+  Finger.Lose();
   EXPECT_FALSE(IsNextOn());
+  Grip();
+  Finger.MoveBy({10, 0});
   Finger.Release();
   EXPECT_LT(Slider->X(), Slider->MaxX());
   EXPECT_TRUE(IsNextOn());

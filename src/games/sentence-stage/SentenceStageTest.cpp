@@ -62,10 +62,13 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
   Ref<PhrasefestTile> TileOf(const std::string& word) const {
     return *std::ranges::find(Game->Tiles().ActiveTiles, word, [](auto& tile) { return tile->TileText; });
   }
-  void Drag(const std::string& word, Place to) {
+  void Hold(const std::string& word, Place at) {
     Finger.Press(OnScreen(TileOf(word)->CenterPosition()));
-    Finger.MoveTo(OnScreen(to->Position()), 2);
+    Finger.MoveTo(OnScreen(at->Position()), 2);
     Wait(0.25s);
+  }
+  void Drag(const std::string& word, Place to) {
+    Hold(word, to);
     Finger.Release();
     Wait(1s);
   }
@@ -154,6 +157,10 @@ TEST_F(SentenceStageTest, AWordDroppedOnAnotherGoesBeforeItAndAFullBenchSendsItH
   EXPECT_EQ(Shown(), "Cat sat the.");
   EXPECT_THAT(Reported({"destination_object_name", "object_value", "destination_object_value"}),
               ElementsAre("answer_tray the [cat,sat,the]", "floor dog null"));
+
+  Hold("dog", Part("Slot2"));
+  Finger.Lose();
+  EXPECT_EQ(Shown(), "Cat sat the.");
 }
 
 TEST_F(SentenceStageTest, DistractorsWithoutAPlatformAreLeftOut) {

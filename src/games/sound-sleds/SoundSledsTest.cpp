@@ -239,6 +239,21 @@ TEST_F(SoundSleds, TheBoosterFollowsTheFingerAndBesideTheLanesTheCreatureGoesHom
   EXPECT_EQ(events[1]["destination_object_name"], "home");
 }
 
+TEST_F(SoundSleds, ACreatureWhoseTouchIsLostOverALaneGoesHome) {
+  Begin({"m/m s t"});
+  TakeEvents();
+  Finger.Press(_creature);
+  Finger.MoveTo(WrongToken());
+  StepFor(0.5s);
+  Finger.Lose();
+  StepFor(1s);
+  EXPECT_TRUE(IsAtLaunchSlot());
+  EXPECT_FALSE(Ear.Heard("SFX_VoxlingLaunch"));
+  EXPECT_EQ(TakeEvents().back()["destination_object_name"], "home");
+  SlideRight();
+  HurryTo("SFX_CorrectAnswer");
+}
+
 TEST_F(SoundSleds, TheRightSlideStopsAtItsTokenEvenIfALongFrameJumpsPastIt) {
   Begin({"m/m s t"});
   SlideRight();

@@ -196,6 +196,12 @@ TEST_F(WinterWordHouseTest, AMissingLetterCanBeSwappedAndMustBeBlendedBeforeItIs
   SwingPendulum(0);
   EXPECT_THAT(Reported({"target_value", "shown_value", "possible_choices"}), ElementsAre("cat [c,,t] [a,o,i,u]"));
 
+  Until([&] { return bool(FreeTile("i")); });
+  Wait(0.75s);
+  Finger.Press(RootOf(FreeTile("i")));
+  Finger.MoveTo(OnScreen(Tray().GetTrayPositionForIndex(1)), 3);
+  Finger.Lose();
+  EXPECT_TRUE(FreeTile("i"));
   Put("i", 1);
   PullSlider(0.87f);
   EXPECT_FALSE(House().IsSubmitButtonActive());

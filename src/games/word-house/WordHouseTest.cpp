@@ -49,11 +49,14 @@ class WordHouseTest : public Ombrel::Testing::PackedGameTest {
     UntilHandShows();
     Finger.Tap(Part("Bob"));
   }
-  void Drop(Ref<QuillfinchTile> tile, Place place) {
+  void Hold(Ref<QuillfinchTile> tile, Place place) {
     Wait(1s);
     Finger.Press(OnScreen(tile->CenterPosition()));
     Finger.MoveTo(OnScreen(place->Position() + Vector3(0, 0.025f, 0)), 2);
     Wait(0.25s);
+  }
+  void Drop(Ref<QuillfinchTile> tile, Place place) {
+    Hold(tile, place);
     Finger.Release();
   }
   void Put(const std::string& text, int box) {
@@ -214,6 +217,10 @@ TEST_F(WordHouseTest, EachChangeOfTheBoxesIsReportedForWhatItIs) {
   Wait(1s);
   EXPECT_LT(glm::length(c->Owner().LocalPosition()), 0.0001f);
   EXPECT_TRUE(c->IsDraggableEnabled());
+
+  Hold(c, Part("Box2"));
+  Finger.Lose();
+  EXPECT_TRUE(House().BoxedTiles().empty());
 }
 
 TEST_F(WordHouseTest, TheFirstHelpGivesWayToATouchAndIdleTimeCountsFromTheLastTouch) {

@@ -30,6 +30,7 @@ class Pointer final : public Object {
   PointerHit Hit;       // the front-most now; without a target over nothing
 
   bool IsPressed = false;
+  bool IsLost = false;  // the system took it away while it was pressed: what ends by that is no answer
   Vector2 PressPosition{0};
   Ref<Camera> PressCamera;   // none on an overlay
   Ref<SceneObject> Pressed;  // who heard the press and will hear the release

@@ -129,7 +129,7 @@ TEST_F(PointersTest, EachFingerHasItsOwnDragUnlessMultiTouchIsOff) {
 }
 
 TEST_F(PointersTest, ALostTouchEndsItsDragWithoutADrop) {
-  Box("Tile", {100, 100, 0})->Add<DragLog>();
+  auto tile = Box("Tile", {100, 100, 0})->Add<DragLog>();
   finger.Press({100, 100});
   finger.MoveBy({20, 0});
   TakeLog();
@@ -137,6 +137,10 @@ TEST_F(PointersTest, ALostTouchEndsItsDragWithoutADrop) {
   The<Application>().SetPaused(false);
   Step();
   EXPECT_THAT(TakeLog(), ElementsAre("Tile exit", "Tile up", "Tile end"));
+  EXPECT_TRUE(tile->Last->IsLost);
+
+  finger.Tap({100, 100});
+  EXPECT_FALSE(tile->Last->IsLost);
 }
 
 TEST_F(PointersTest, TheMouseHoversScrollsAndSelects) {

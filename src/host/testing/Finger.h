@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "host/pointers/Pointer.h"
+#include "host/pointers/Pointers.h"
 #include "host/pointers/ScriptedFinger.h"
 #include "host/testing/HostTest.h"
 
@@ -25,6 +25,10 @@ class Finger {
   void MoveTo(Spot spot, int frames = GlideFrames) { Run(&ScriptedFinger::MoveTo, spot, frames); }
   void MoveBy(Vector2 pixels, int frames = 1) { MoveTo(_position + pixels, frames); }
   void Release() { Run(&ScriptedFinger::Release); }
+  void Lose() {  // as when the app is put away
+    The<Pointers>().Lose(_id);
+    _test.Step();
+  }
   void Tap(Spot spot) { Run(&ScriptedFinger::Tap, spot); }
   void Drag(Spot from, Spot to, int frames = GlideFrames) { Run(&ScriptedFinger::Drag, from, to, frames); }
   void Type(Spot field, std::string text) { Run(&ScriptedFinger::Type, field, text); }  // taps it first

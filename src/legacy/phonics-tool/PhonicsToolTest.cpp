@@ -144,6 +144,12 @@ TEST_F(PhonicsToolTest, TilesSwapInTheTrayGiveWayToANewOneAndGoHomeFromOutside) 
     Drag(tile, box, height);
     EXPECT_EQ(Tray(), tray);
   }
+  Child.Press(RootOf(a));
+  Child.MoveTo(RootOf(t));
+  Child.Lose();
+  StepFor(0.8s);
+  EXPECT_EQ(Tray(), "c|o|t");
+
   Slide(1);
   Drag(t, 2, 0.06f);
   EXPECT_EQ(Tray(), "c|o|");

@@ -29,7 +29,7 @@ void TileInteractionManager::OnDragged(LetterTile tile, Shared<DraggableEventArg
     case Begin: Lift(tile); break;
     case Drag: Move(tile, drag->DragPosition); break;
     case Up: _handling->Release(tile); break;
-    case End: Drop(tile); break;
+    case End: Drop(tile, *drag); break;
     case Enter: case Exit: break;
   }
   // clang-format on
@@ -46,12 +46,12 @@ void TileInteractionManager::Move(const LetterTile& tile, Vector2 screenPoint) {
   Carry(tile, _tool->GameCamera(), screenPoint, plane);
 }
 
-void TileInteractionManager::Drop(const LetterTile& tile) {
+void TileInteractionManager::Drop(const LetterTile& tile, const DraggableEventArgs& drag) {
   auto boxes = _tool->ElkoninBoxController();
   bool wasCarried = _handling->Drop(tile), isInteractable = tile->Model()->Interactable;
   SetTilesLookAt(boxes->AllTiles(), nullptr);
 
-  if (boxes->TileWithinTrayDropZone(tile)) {
+  if (!drag.IsLost() && boxes->TileWithinTrayDropZone(tile)) {
     if (isInteractable) boxes->PlaceTile(tile);
   } else if (boxes->IsTileInTray(tile)) {
     boxes->RemoveTile(tile);

@@ -23,7 +23,7 @@ class TileInteractionManager final : public Host::Object {
  private:
   void Lift(const LetterTile& tile);
   void Move(const LetterTile& tile, Host::Vector2 screenPoint);
-  void Drop(const LetterTile& tile);
+  void Drop(const LetterTile& tile, const DraggableEventArgs& drag);
   void PlayNoJumpTilePhonemeAnimation(LetterTile tile, std::string phoneme);
 
   Host::Injected<IGameRoutineService> _routineService;

@@ -40,7 +40,7 @@ void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::* axis, float
 }
 
 bool DragAndDropRaycastSchema::Accepts(RaycastDragInstance& drag, Pointer& pointer) {
-  if (!drag.HoveredDropZone && pointer.Hit.Target) {  // a lost touch hits nothing
+  if (!drag.HoveredDropZone) {
     if (auto zone = ZoneAt(pointer.Position, drag.ActiveDragItem->DropSetId())) {
       zone->OnPointerEnter(pointer);
       drag.OnDropZoneHoverStateChanged(zone);

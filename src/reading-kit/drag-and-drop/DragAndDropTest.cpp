@@ -1,4 +1,3 @@
-#include "host/pointers/Pointers.h"
 #include "host/testing/Finger.h"
 #include "reading-kit/drag-and-drop/BinDropZone.h"
 #include "reading-kit/drag-and-drop/DragAndDropExceptions.h"
@@ -149,7 +148,7 @@ TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceAtTheVeryP
   EXPECT_THAT(TakeLog(), ElementsAre("a Slot", "a home"));
 
   Hold(finger, a, InSlot);
-  The<Pointers>().LoseAll();
+  finger.Lose();
   StepFor(0.3s);
   EXPECT_THAT(TakeLog(), ElementsAre("a home"));
 }

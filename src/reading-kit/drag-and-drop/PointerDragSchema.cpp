@@ -49,7 +49,7 @@ void PointerDragSchema::OnDragItemDrag(Ref<IDragItem> item, Pointer& pointer) {
 void PointerDragSchema::OnDragItemDragEnd(Ref<IDragItem> item, Pointer& pointer) {
   auto drag = GetRaycastDragInstance(pointer);
   if (!drag) return;
-  if (drag->ActiveDragItem == item && Accepts(*drag, pointer))
+  if (drag->ActiveDragItem == item && !pointer.IsLost && Accepts(*drag, pointer))
     Drop(item, drag->HoveredDropZone);
   else
     ReturnDragItemToOrigin(item, Configuration().TweenTime);

@@ -308,8 +308,14 @@ TEST_F(Breaker, ASawLetGoBesideTheGapStaysThereButIsSeenInTheGap) {
   EXPECT_EQ(look->Position().x, saw->Position().x);
 }
 
-TEST_F(Breaker, APauseSendsTheSawHomeAndItCanBeGrabbedAgain) {
+TEST_F(Breaker, APauseOrALostTouchSendsTheSawHomeAndItCanBeGrabbedAgain) {
   PlayWord({"cup", "cake"});
+  SawUpTo("cupca");
+  Child.Lose();
+  StepFor(0.5s);
+  EXPECT_TRUE(IsSawHome());
+  EXPECT_FALSE(CanSubmit());
+
   SawUpTo("cupca");
   Pause(true);
   StepFor(0.5s);

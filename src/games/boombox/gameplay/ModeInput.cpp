@@ -52,7 +52,7 @@ void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& arg
   _heldVoxling = nullptr;
   VoxlingDragFunctions(voxling);
   Prompts->RestartInactivitySequence();
-  int slot = Machine().FindClosestSlot(voxling);
+  int slot = args.IsLost() ? Machine().ReturnToBox(voxling, _originSlot) : Machine().FindClosestSlot(voxling);
   _reporter->DragEnded(args, voxling->ObjectName, slot);
 
   voxling->SetColliderEnabled(true);

@@ -65,6 +65,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   void FreeUpSlotsAndVoxlings() { _voxlingInSlot = {}; }
 
   int FindClosestSlot(const Creature& voxling);               // seats it there; `NoSlot` if no free one is near
+  int ReturnToBox(const Creature& voxling, int slot);         // the same for its old slot, if that is a free box
   Place GetEmptyShelfSlotTransform(const Creature& voxling);  // reserves it; none if the shelf is full
 
   // Of a round's creatures the fourth is the spare, which never returns to the cubby while it is played.

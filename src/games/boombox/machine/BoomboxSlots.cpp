@@ -125,6 +125,12 @@ int BoomboxController::FindClosestSlot(const Creature& voxling) {
   return closest;
 }
 
+int BoomboxController::ReturnToBox(const Creature& voxling, int slot) {
+  if (slot < 0 || slot >= BoxCount || SlotOccupied(slot)) return NoSlot;
+  SetSlotTaken(voxling, slot, Seating::Settle);
+  return slot;
+}
+
 auto BoomboxController::GetEmptyShelfSlotTransform(const Creature& voxling) -> Place {
   for (int slot = FirstShelfSlot; slot < CubbySlot; ++slot) {
     if (SlotOccupied(slot)) continue;

@@ -133,9 +133,9 @@ void SpinnertextTile::OnDragged(Ref<Object> sender, Shared<DraggableEventArgs> a
     case Drag:
       return HandleDrag(args->DragPosition);
     case End:
-      return HandleRelease();
+      return HandleRelease(args->IsLost());
     case Up:
-      if (!std::exchange(_didDrag, false)) TileTapEvent.Raise(this);
+      if (!std::exchange(_didDrag, false) && !args->IsLost()) TileTapEvent.Raise(this);
       break;
     default:
       break;
@@ -175,14 +175,14 @@ void SpinnertextTile::HandleDrag(Vector2 screenPoint) {
 }
 
 // It can't be caught in flight: it would land, and be judged, in the middle of its next drag.
-void SpinnertextTile::HandleRelease() {
+void SpinnertextTile::HandleRelease(bool isLost) {
   if (!_follow->IsDragging) return;
   _follow->Drop();
   ToggleFrontLayer(false);
   SetAnimatorBool("Dragging", false);
   SetIsDraggableEnabled(false);
 
-  auto slot = OpenSlotUnderTile();
+  auto slot = isLost ? nullptr : OpenSlotUnderTile();
   (slot ? HandleTileDrop(slot) : HandleMissedDrop())->Then(this, [this] { TileDroppedEvent.Raise(); });
 }
 

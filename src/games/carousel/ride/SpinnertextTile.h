@@ -74,7 +74,7 @@ class SpinnertextTile final : public Tile {
   void HandlePress(Host::Vector2 screenPoint);
   void HandlePickUp();
   void HandleDrag(Host::Vector2 screenPoint);
-  void HandleRelease();
+  void HandleRelease(bool isLost);
   Host::Ref<ShelfAnchor> OpenSlotUnderTile() const;
   IPromise<> HandleTileDrop(Host::Ref<ShelfAnchor> slot);
   IPromise<> HandleMissedDrop();

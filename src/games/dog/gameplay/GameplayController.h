@@ -109,20 +109,21 @@ class GameplayController<> : public Games::Common::LevelController<IGameplaySett
   void Feed(const Bone& bone);  // and then the question
   IPromise<> ThrowBack(const Bone& bone);
   void ReportDrop(const Bone& bone);
-  void ReportTap(const Bone& bone);
+  void ReportTap(const Bone& bone, const DraggableEventArgs& release);
 
   // Creatures
   IPromise<> Greet(const Creature& voxling, std::function<void()> afterwards);  // it says its sound
   void LetDragOnly(const Creature& voxling);
   void LetDragThoseAtRest();
   void PickUp(const Creature& voxling);
-  std::optional<int> BoxUnder(const Creature& voxling) const;  // or the box that takes every drop
+  // Or the box that takes every drop; none if the touch was lost.
+  std::optional<int> BoxUnder(const Creature& voxling, const DraggableEventArgs& drop) const;
   bool TryDrop(const Creature& voxling, int box, const std::string& boxName, Change change);
   void Seat(const Creature& voxling, int box);
   void SendHome(const Creature& voxling, const std::string& destination, const std::string& dropzone,
                 std::function<void()> onArrival);
   void EndDrag();
-  void ReportTap(const Creature& voxling);
+  void ReportTap(const Creature& voxling, const DraggableEventArgs& release);
   IPromise<> PlayVoxlingHelpingHandSequence(const Creature& voxling,
                                             int box);  // or hides the hand, if it is not to show
   IPromise<> ShowTheWay(const Creature& voxling, int box);

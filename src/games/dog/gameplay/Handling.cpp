@@ -57,7 +57,8 @@ void GameplayController<>::ReportDrop(const Bone& bone) {
   _isDragEvent = false;
 }
 
-void GameplayController<>::ReportTap(const Bone& bone) {
+void GameplayController<>::ReportTap(const Bone& bone, const DraggableEventArgs& release) {
+  if (release.IsLost()) return;
   Reporter->Tap(Vector2(bone->Position()), Reporter->BoneName, bone->IsDraggableEnabled());
 }
 
@@ -85,7 +86,8 @@ IPromise<> GameplayController<>::Greet(const Creature& voxling, std::function<vo
   });
 }
 
-void GameplayController<>::ReportTap(const Creature& voxling) {
+void GameplayController<>::ReportTap(const Creature& voxling, const DraggableEventArgs& release) {
+  if (release.IsLost()) return;
   Reporter->Tap(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), /*isInteractable=*/true,
                 Slashed(voxling->SoundId));
 }
@@ -124,7 +126,8 @@ bool GameplayController<>::TakeOutOfItsBox(const Creature& voxling) {
   return World().Goals().RemoveVoxlingFromAnyGoal(voxling);
 }
 
-std::optional<int> GameplayController<>::BoxUnder(const Creature& voxling) const {
+std::optional<int> GameplayController<>::BoxUnder(const Creature& voxling, const DraggableEventArgs& drop) const {
+  if (drop.IsLost()) return std::nullopt;
   auto box = World().IsVoxlingProjectedOnAnyGoalBox(voxling);
   if (!box) return std::nullopt;
   return ValidityStrategy->ShouldForceSnapVoxlingToGoal().value_or(*box);

@@ -32,13 +32,13 @@ class PracticeGameplayController final
 
   void OnBoneDragged(Sender sender, Drag args) override;
   void OnBonePressed(const Bone& bone);
-  void OnBoneDropped(const Bone& bone);
-  void OnBoneTapped(const Bone& bone);
-  IPromise<> OnBoneReturnedToPile();
+  void OnBoneDropped(const Bone& bone, bool isLost);
+  void OnBoneTapped(const Bone& bone, const DraggableEventArgs& release);
+  IPromise<> OnBoneReturnedToPile(bool isLost);
   void PlayIntroHelpingHandSequence();
   void OnVoxlingDragged(Sender sender, Drag args) override;
   void OnVoxlingPressed(const Creature& voxling);
-  void OnVoxlingDropped(const Creature& voxling);
+  void OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop);
   void OnVoxlingPlaced(const Creature& voxling);
   int WrongAttemptsBeforeHint() const override { return 2; }
 

@@ -18,8 +18,8 @@ void PracticeGameplayController::OnBoneDragged(Sender sender, Drag args) {
     Narrator->Hush({Keys().InstructionVoKeys.FeedBonePrompt1, Keys().InstructionVoKeys.FeedBonePrompt2});
   }
   if (args->DragType == Type::Drag) Carry(bone, args->DragPosition);
-  if (args->DragType == Type::End) OnBoneDropped(bone);
-  if (args->DragType == Type::Up && !_isDragEvent) OnBoneTapped(bone);
+  if (args->DragType == Type::End) OnBoneDropped(bone, args->IsLost());
+  if (args->DragType == Type::Up && !_isDragEvent) OnBoneTapped(bone, *args);
 }
 
 void PracticeGameplayController::OnBonePressed(const Bone& bone) {
@@ -29,7 +29,8 @@ void PracticeGameplayController::OnBonePressed(const Bone& bone) {
   if (_guidedDrag) World().HelpMoveBoneToMouth(bone, /*alsoMoveBone=*/false);
 }
 
-void PracticeGameplayController::OnBoneDropped(const Bone& bone) {
+void PracticeGameplayController::OnBoneDropped(const Bone& bone, bool isLost) {
+  if (isLost) bone->SetState(BoneState::Held);  // and fed to nobody
   ReportDrop(bone);
   if (bone->State() == BoneState::FeedReady) {
     _guidedDrag = false;
@@ -38,22 +39,22 @@ void PracticeGameplayController::OnBoneDropped(const Bone& bone) {
     _roundIntroSequenceCompleted->RequestCancel();
     Narrator->Hush({_currentRoundFeedDogVoKey});
   } else {
-    ThrowBack(bone)->Chain(this, &Self::OnBoneReturnedToPile);
+    ThrowBack(bone)->Chain(this, &Self::OnBoneReturnedToPile, isLost);
     Await(GameplayPhase::DragBone);
   }
   World().Bones().SetAllKinematic(false);
 }
 
-void PracticeGameplayController::OnBoneTapped(const Bone& bone) {
-  ReportTap(bone);
+void PracticeGameplayController::OnBoneTapped(const Bone& bone, const DraggableEventArgs& release) {
+  ReportTap(bone, release);
   if (_phase != GameplayPhase::DragBone) return;
   World().Bones().SetAllDraggablesEnabled(true);
   World().Bones().SetAllKinematic(false);
 }
 
-IPromise<> PracticeGameplayController::OnBoneReturnedToPile() {
+IPromise<> PracticeGameplayController::OnBoneReturnedToPile(bool isLost) {
   auto& lines = Keys().InstructionVoKeys;
-  ScoreService->AddWrongBoneFeed();
+  if (!isLost) ScoreService->AddWrongBoneFeed();
   if (!ScoreService->AreTooManyWrongBoneFeeds()) {
     World().Bones().SetAllDraggablesEnabled(true);
     return Script({
@@ -87,7 +88,7 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
   if (args->DragType == Type::Down) OnVoxlingPressed(voxling);
   if (args->DragType == Type::Begin) Narrator->PlaySound(Settings->SFXKeys.Pickup);
   if (args->DragType == Type::Up && !_isDragEvent && voxling->IsDraggableEnabled()) {
-    ReportTap(voxling);
+    ReportTap(voxling, *args);
     if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(voxling, Target());
   }
   if (!_tutorialStrategy->AreVoxlingDragsAllowed) return;
@@ -95,7 +96,7 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
   if (args->DragType == Type::Begin) PickUp(voxling);
   if (!_isDragEvent) return;  // a drag that began while none was allowed
   if (args->DragType == Type::Drag) World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, args->DragPosition);
-  if (args->DragType == Type::End) OnVoxlingDropped(voxling);
+  if (args->DragType == Type::End) OnVoxlingDropped(voxling, *args);
 }
 
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
@@ -109,10 +110,10 @@ void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
   });
 }
 
-void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling) {
+void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop) {
   auto anyBox = Reporter->AnyBox;
   if (!_tutorialStrategy->IsHelpingOnWA()) LetDragThoseAtRest();
-  auto box = BoxUnder(voxling);
+  auto box = BoxUnder(voxling, drop);
   if (box && TryDrop(voxling, *box, anyBox, Change::Add)) {
     OnVoxlingPlaced(voxling);
   } else {

@@ -21,7 +21,7 @@ void WordUnguidedGameplayController::OnBoneDragged(Sender sender, Drag args) {
     case Type::Drag:
       return Carry(bone, args->DragPosition);
     case Type::Up:
-      return OnBoneReleased(bone);
+      return OnBoneReleased(bone, *args);
     case Type::End:
       if (_isDragEvent) ReportDrop(bone);
       return;
@@ -33,19 +33,19 @@ void WordUnguidedGameplayController::OnBoneDragged(Sender sender, Drag args) {
 }
 
 // The release locks the bone, which then hears no end of its drag: so that is reported here.
-void WordUnguidedGameplayController::OnBoneReleased(const Bone& bone) {
-  if (bone->State() == BoneState::FeedReady) {
+void WordUnguidedGameplayController::OnBoneReleased(const Bone& bone, const DraggableEventArgs& release) {
+  if (!release.IsLost() && bone->State() == BoneState::FeedReady) {
     _phase = GameplayPhase::None;
     Feed(bone);
   } else {
-    ThrowBack(bone)->Then(this, &Self::OnBoneReturnedToPile);
+    ThrowBack(bone)->Then(this, &Self::OnBoneReturnedToPile, release.IsLost());
   }
   World().Bones().SetAllKinematic(false);
-  _isDragEvent ? ReportDrop(bone) : ReportTap(bone);
+  _isDragEvent ? ReportDrop(bone) : ReportTap(bone, release);
 }
 
-void WordUnguidedGameplayController::OnBoneReturnedToPile() {
-  ScoreService->AddWrongBoneFeed();
+void WordUnguidedGameplayController::OnBoneReturnedToPile(bool isLost) {
+  if (!isLost) ScoreService->AddWrongBoneFeed();
   InactivityService->RestartTimer();
   World().Bones().SetAllDraggablesEnabled(true);
 }
@@ -64,9 +64,9 @@ void WordUnguidedGameplayController::OnVoxlingDragged(Sender sender, Drag args) 
     PickUp(voxling);
   }
   if (args->DragType == Type::Drag) World().MoveVoxlingToScreenPosProjectedOnDefaultPlane(voxling, args->DragPosition);
-  if (args->DragType == Type::End) OnVoxlingDropped(voxling);
+  if (args->DragType == Type::End) OnVoxlingDropped(voxling, *args);
   if (args->DragType == Type::Up && !_isDragEvent && voxling->IsDraggableEnabled()) {
-    ReportTap(voxling);
+    ReportTap(voxling, *args);
     if (_isForcedScaffolding) Guide(voxling);
   }
 }
@@ -80,9 +80,9 @@ void WordUnguidedGameplayController::OnVoxlingPressed(const Creature& voxling) {
   _scaffoldingVoxlingPhonemePlayed = greeting->Chain(Wait(1s));
 }
 
-void WordUnguidedGameplayController::OnVoxlingDropped(const Creature& voxling) {
+void WordUnguidedGameplayController::OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop) {
   if (!_isForcedScaffolding) LetDragThoseAtRest();
-  auto box = BoxUnder(voxling);
+  auto box = BoxUnder(voxling, drop);
   auto boxName = Reporter->BoxName(box.value_or(-1));
   if (box && TryDrop(voxling, *box, boxName, voxling == _removedVoxling ? Change::Move : Change::Add))
     OnVoxlingPlaced(*box);

@@ -23,11 +23,11 @@ class WordUnguidedGameplayController final
   IPromise<> PlayLevelOutroSequence(bool isSuccess) override;
 
   void OnBoneDragged(Sender sender, Drag args) override;
-  void OnBoneReleased(const Bone& bone);
-  void OnBoneReturnedToPile();
+  void OnBoneReleased(const Bone& bone, const DraggableEventArgs& release);
+  void OnBoneReturnedToPile(bool isLost);
   void OnVoxlingDragged(Sender sender, Drag args) override;
   void OnVoxlingPressed(const Creature& voxling);
-  void OnVoxlingDropped(const Creature& voxling);
+  void OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop);
   void OnVoxlingPlaced(int box);
   void OnVoxlingHome(const Creature& voxling);
   int WrongAttemptsBeforeHint() const override { return 3; }

@@ -65,7 +65,7 @@ void DragAndDrop::OnEndDrag(Pointer& pointer) {
   Log::Info("Should be true and true {0} {1}", _x >= _maxX, !_sliderEnded);
   Log::Info("current pos : {0} max pos : {1}", _x, _maxX);
 
-  bool isOnLastWord = LastWordReached && AllowInputs;
+  bool isOnLastWord = LastWordReached && AllowInputs && !pointer.IsLost;
   if ((_x >= _maxX || isOnLastWord) && !std::exchange(_sliderEnded, true)) {
     Log::Info("Sending event?");
     SliderStop.Raise();

@@ -80,7 +80,7 @@ class PhrasefestTile final : public Tile {
   void OnDown(Host::Vector2 finger);
   void OnBeginDrag(Host::Vector2 finger);
   void OnDragging(Host::Vector2 finger);
-  void OnEndDrag(Host::Vector2 finger);
+  void OnEndDrag(const DraggableEventArgs& args);
   void CalculateFreeDrag(Host::Vector2 finger);
   Host::Ref<TileDropTarget> TargetBelow() const;
   bool CanBeMoved() const { return !InputBlocked && !OnlyAllowTapping; }

@@ -22,7 +22,7 @@ void PhrasefestTile::OnDragged(Sender sender, Shared<DraggableEventArgs> args) {
       return OnDragging(finger);
     case End:
     case Up:
-      return OnEndDrag(finger);
+      return OnEndDrag(*args);
     default:
       return;
   }
@@ -63,14 +63,15 @@ void PhrasefestTile::CalculateFreeDrag(Vector2 finger) {
   Shadow->SetIsEnabled(RootPosition().y >= Shadow->View()->ShadowTransform()->Position().y);
 }
 
-void PhrasefestTile::OnEndDrag(Vector2 finger) {
+void PhrasefestTile::OnEndDrag(const DraggableEventArgs& args) {
   if (!_follow->IsDragging || !CanBeMoved()) return;
   SetBool(TileBool::Drag, false);
   _follow->Drop();
   Game().Tiles().ResetLookAtTiles();
   CheckMaxTiles();
 
-  if (auto target = TargetBelow()) {
+  auto finger = args.DragPosition;
+  if (auto target = args.IsLost() ? nullptr : TargetBelow()) {
     Log::Info("Found target.");
     HandleTileDrop(*target);
     _reporter->TileDropped(finger, TileText, Game().Tiles().GetCurrentAnswer());

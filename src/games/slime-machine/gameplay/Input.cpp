@@ -111,7 +111,7 @@ void BlobtimeGameplayControllerBase::CarryVoxling(const Creature& voxling, const
 void BlobtimeGameplayControllerBase::DropVoxling(const Creature& voxling, const DraggableEventArgs& args) {
   _heldVoxling = nullptr;
   VoxlingDragFunctions(voxling);
-  auto target = World().FindDropTargetUnder(voxling);
+  auto target = args.IsLost() ? voxling->PreviousTarget() : World().FindDropTargetUnder(voxling);
   auto destination = target ? Board().GetDropTargetDestinationName(target) : "home";
   Reporter->DragEnded(args, "voxling", {{"object_value", voxling->SoundId}, {"destination_object_name", destination}});
   GameInactivityService->Restart(false);

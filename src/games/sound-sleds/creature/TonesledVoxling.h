@@ -61,7 +61,7 @@ class TonesledVoxling final : public Voxling {
   Host::Routine Follow();
   void UpdateFocus();
   void Focus(Token token);
-  void Release(Host::Vector2 position);
+  void Release(const DraggableEventArgs& args);
   void DropOnBoard();
   void Launch(const Token& token);
   Host::Routine Slide(Token token);

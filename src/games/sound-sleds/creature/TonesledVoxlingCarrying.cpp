@@ -22,7 +22,7 @@ void TonesledVoxling::OnDragged(Ref<Object> sender, Shared<DraggableEventArgs> a
   auto type = args->DragType;
   if (type == Type::Down || type == Type::Begin) Press(args->DragPosition, type == Type::Down);
   if (type == Type::Drag) Drag(args->DragPosition);
-  if (type == Type::Up || type == Type::End) Release(args->DragPosition);
+  if (type == Type::Up || type == Type::End) Release(*args);
 }
 
 void TonesledVoxling::Press(Vector2 position, bool isDown) {
@@ -105,13 +105,14 @@ void TonesledVoxling::Focus(Token token) {
   if (!token) _audioManager->Stop(_audioKeys->SFX_BoosterLoop);
 }
 
-void TonesledVoxling::Release(Vector2 position) {
+void TonesledVoxling::Release(const DraggableEventArgs& args) {
+  auto position = args.DragPosition;
   if (!_dragging) {
-    if (_toRecordTap) _analyticsService->Tap(position, ReportedName(), SoundId, AllowInteractions);
+    if (_toRecordTap && !args.IsLost()) _analyticsService->Tap(position, ReportedName(), SoundId, AllowInteractions);
     return;
   }
 
-  UpdateFocus();  // a flick's last step comes in the frame of its release
+  args.IsLost() ? Focus(nullptr) : UpdateFocus();  // a flick's last step comes in the frame of its release
   auto destination = _focusedToken ? "lane_" + _focusedToken->Letter : "home";
   _analyticsService->DragEnd(position, ReportedName(), SoundId, destination);
   _dragging = false;

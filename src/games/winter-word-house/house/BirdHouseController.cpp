@@ -21,9 +21,10 @@ using Touch = DraggableEventArgs::EventType;
 constexpr float PulledThrough = 0.9f;  // of the slider's way
 
 // Ends the press, and tells where it was if it was a tap.
-static std::optional<Vector2> TakeTap(std::optional<Vector2>& press, Vector2 releasedAt) {
+static std::optional<Vector2> TakeTap(std::optional<Vector2>& press, const DraggableEventArgs& release) {
   auto start = std::exchange(press, std::nullopt);
-  return start && glm::distance(*start, releasedAt) < ClickZoneThreshold ? start : std::nullopt;
+  bool isTap = start && !release.IsLost() && glm::distance(*start, release.DragPosition) < ClickZoneThreshold;
+  return isTap ? start : std::nullopt;
 }
 
 static void SetX(SceneObject& object, float x) { object.SetPosition({x, object.Position().y, object.Position().z}); }
@@ -114,7 +115,7 @@ void BirdHouseController::OnPendulumDragged(Ref<Object>, Drag args) {
     _learningAnalyticsReporter->DragEnd(position, Tags::Pendulum, Tags::Ground, LearningEvents::AnyValue());
   } else if (args->DragType == Touch::Up) {
     if (_pendulumEnabled) HoldInactivity(false);
-    auto tap = TakeTap(_pendulumTouchStartPos, position);
+    auto tap = TakeTap(_pendulumTouchStartPos, *args);
     if (!tap) return;
     _learningAnalyticsReporter->Tap(*tap, Tags::Pendulum, _pendulumEnabled);
     SwingPendulum();
@@ -176,7 +177,7 @@ void BirdHouseController::OnSliderDragged(Ref<Object>, Drag args) {
     ReleaseSlider();
   } else if (args->DragType == Touch::Up) {
     if (responds) HoldInactivity(false);
-    if (auto tap = TakeTap(_sliderTouchStartPos, position))
+    if (auto tap = TakeTap(_sliderTouchStartPos, *args))
       _learningAnalyticsReporter->Tap(*tap, Tags::Slider,
                                       responds || _sliderInteractivityState == SliderState::Clickable);
   }

@@ -110,14 +110,14 @@ void WordRound::CalculateFreeDrag(const LetterTile& tile, const DraggableEventAr
 void WordRound::OnDragUp(const LetterTile& tile, const DraggableEventArgs& args) {
   auto model = tile->Model();
   auto pressedAt = _tileHandling->Release(tile);
-  if (pressedAt && glm::distance(*pressedAt, args.DragPosition) < ClickZoneThreshold)
+  if (pressedAt && !args.IsLost() && glm::distance(*pressedAt, args.DragPosition) < ClickZoneThreshold)
     _learningAnalyticsReporter->Tap(*pressedAt, model->AnalyticsTag, model->Interactable, ValueOf(tile));
   if (model->Interactable) _inactivityService->PauseTimer(false);
 }
 
 void WordRound::OnDragEnd(const LetterTile& tile, const DraggableEventArgs& args) {
   auto& tray = *_elkoninBoxController;
-  bool isOverTray = tray.TileWithinTrayDropZone(tile);
+  bool isOverTray = !args.IsLost() && tray.TileWithinTrayDropZone(tile);
   bool isFree = _tileHandling->Drop(tile) && tile->Model()->Interactable;
   SetTilesLookAt(nullptr);
 

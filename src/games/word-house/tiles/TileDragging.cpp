@@ -51,7 +51,7 @@ void QuillfinchTile::OnEndDrag(const DraggableEventArgs& args) {
 
   _tileGrabbed = false;
   _follow->Drop();
-  auto box = TargetBelow();
+  auto box = args.IsLost() ? nullptr : TargetBelow();
   _reporter->DragEnded(args, AnalyticsName(), SoundId,
                        GetDropTargetNameByPosition(box ? box->DropTargetNumber() : QuillfinchReporter::Ground));
   if (!box) return DropOnGround();

@@ -13,6 +13,9 @@ struct DraggableEventArgs final : Host::Object {
   Host::Vector2 DragDelta{0};  // pixels in this frame; 0 along a frozen axis
   Host::Vector2 DragPosition{0};
   Host::Shared<Host::Pointer> PointerData;  // live: it follows the finger
+
+  // The touch was taken away, not lifted: what it held is dropped nowhere, and it was no tap.
+  bool IsLost() const { return PointerData && PointerData->IsLost; }
 };
 
 using DraggableEvent = Host::Event<Host::Ref<Host::Object>, Host::Shared<DraggableEventArgs>>;

@@ -130,7 +130,7 @@ void Interactable::EndDrag() {
   _waitingToBreakThreshold = false;
   if (!std::exchange(_isDragging, false)) return;
   auto args = _draggingData;
-  OnEndDragEvent.Raise(this, args, NearestDropzone(args->PointerData->Position));
+  OnEndDragEvent.Raise(this, args, args->IsLost() ? nullptr : NearestDropzone(args->PointerData->Position));
   _draggingData = nullptr;
 }
 

@@ -135,6 +135,13 @@ TEST_F(TouchTest, ATileIsDroppedOnTheNearestZoneThatIsOn) {
   EXPECT_EQ(dropAtTheZones(), "end far");
   far->IsInteractable = false;
   EXPECT_EQ(dropAtTheZones(), "end none");
+
+  near->IsInteractable = true;
+  tile->SceneObject()->SetPosition({0, 0, 0});
+  Finger.Press(Find("Tile"));
+  Finger.MoveTo({940, 400});
+  Finger.Lose();
+  EXPECT_EQ(TakeHeard().back(), "end none");
 }
 
 TEST_F(TouchTest, ATileKeepsItsDepthAndItsPlaceUnderTheFinger) {

@@ -17,7 +17,9 @@ class ClickView final : public Host::Component,
   void BlockInput(bool block) { _interactable = !block; }
 
   void OnPointerDown(Host::Pointer& pointer) override { Tell(onPointerDownEvent, pointer); }
-  void OnPointerUp(Host::Pointer& pointer) override { Tell(onPointerUpEvent, pointer); }
+  void OnPointerUp(Host::Pointer& pointer) override {
+    if (!pointer.IsLost) Tell(onPointerUpEvent, pointer);
+  }
   void OnPointerEnter(Host::Pointer& pointer) override { Tell(onPointerEnterEvent, pointer); }
   void OnPointerExit(Host::Pointer& pointer) override { Tell(onPointerExitEvent, pointer); }
 

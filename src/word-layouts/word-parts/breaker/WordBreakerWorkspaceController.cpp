@@ -74,6 +74,7 @@ void WordBreakerWorkspaceController::OnDrag(Item splitter, Ref<Pointer> pointer)
 
 void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> pointer) {
   _isDraggingBreaker = false;
+  if (pointer->IsLost) OnReset().Forget();
   Vector3 place = pointer->PressCamera->WorldToViewport(splitter->Owner().Position());
   bool isOnScreen = place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
   if (place.x >= 1) _word->JoinAtTheStart();
