@@ -15,9 +15,10 @@ using testing::EndsWith;
 using testing::HasSubstr;
 using testing::ThrowsMessage;
 
-constexpr int Rate = 44'100;
+constexpr int Rate = 48'000;  // Opus knows no 44,100
 constexpr std::pair<const char*, int> Formats[] = {{"wav", SF_FORMAT_WAV | SF_FORMAT_PCM_16},
                                                    {"ogg", SF_FORMAT_OGG | SF_FORMAT_VORBIS},
+                                                   {"ogg", SF_FORMAT_OGG | SF_FORMAT_OPUS},
                                                    {"flac", SF_FORMAT_FLAC | SF_FORMAT_PCM_16},
                                                    {"mp3", SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III}};
 
@@ -39,10 +40,11 @@ struct AudioClipTest : Testing::HostTest {
 
 TEST_F(AudioClipTest, EveryFormatKnowsItsLengthAndCanBeReadFromAnywhere) {
   for (auto [ending, format] : Formats) {
-    SCOPED_TRACE(ending);
-    AddContent(Format("tone-{0}.{0}", ending), Encode(format));
-    auto clip = The<Resources>().Load<AudioClip>(Format("tone-{0}", ending));
-    EXPECT_EQ(clip->Name(), Format("tone-{0}", ending));
+    auto name = Format("tone-{0}", format);
+    SCOPED_TRACE(name);
+    AddContent(Format("{0}.{1}", name, ending), Encode(format));
+    auto clip = The<Resources>().Load<AudioClip>(name);
+    EXPECT_EQ(clip->Name(), name);
     EXPECT_EQ(clip->Length(), 2s);
 
     for (int first : {60'000, 4'000}) {

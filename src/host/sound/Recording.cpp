@@ -92,8 +92,10 @@ void Recording::Survey(const std::string& name) {
   _rate = decoder.Facts().samplerate;
   _count = decoder.Facts().frames;
 
+  // An Ogg file tells its length in its last page, and none if that is damaged. Others tell it at their start.
+  bool isOgg = (decoder.Facts().format & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG;
   StereoSample last;
-  if (IsCutOffWav(_bytes) || _count <= 0 || _count == SF_COUNT_MAX || !decoder.Read(_count - 1, {&last, 1}))
+  if (IsCutOffWav(_bytes) || _count <= 0 || _count == SF_COUNT_MAX || (!isOgg && !decoder.Read(_count - 1, {&last, 1})))
     refuse("is cut off or empty");
   if (_count / _rate > Longest.count()) refuse("is too long for a sound");
   Rest();
