@@ -15,7 +15,7 @@ struct Setback {
 
 // A request or a download that found nobody, and what follows from a catalogue that never came.
 constexpr auto FailedConnection =
-    "General Api error|connect to server|Failed to load catalog|Box art catalog URL|"
+    "General Api error|connect to server|Failed to load catalog|Box art for|"
     "LoadingActivityStateConfigurationException|CatalogNotFoundUnloadException";
 
 const Setback Setbacks[] = {
