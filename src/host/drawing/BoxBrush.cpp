@@ -31,10 +31,11 @@ BoxBrush::Tap BoxBrush::TapAt(int axis, int pixel) const {
 }
 
 bool BoxBrush::Hides(const PixelArea& part) const {
-  if (_stroke.Tint.A < 1 || _stroke.Mark->Blending != Blending::Normal || part.Within(Area()) != part) return false;
+  if (_stroke.Tint.A < 1 || _stroke.Mark->Blending != Blending::Normal) return false;
   if (_stroke.Kind == Way::Plain) return true;
-  for (int row = TapAt(1, part.Max.y - 1).First, last = TapAt(1, part.Min.y).Second; row <= last; ++row)
-    if (!_stroke.Picture->RowAt(row).IsOpaque) return false;
+  const int left = TapAt(0, part.Min.x).First, right = TapAt(0, part.Max.x - 1).Second;
+  for (int y = TapAt(1, part.Max.y - 1).First, last = TapAt(1, part.Min.y).Second; y <= last; ++y)
+    if (auto& row = _stroke.Picture->RowAt(y); left < row.OpaqueBegin || right >= row.OpaqueEnd) return false;
   return true;
 }
 

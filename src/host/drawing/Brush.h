@@ -10,8 +10,9 @@ class Brush {
   virtual ~Brush() = default;
 
   const PixelArea& Area() const { return _stroke.Area; }
-  virtual bool Hides(const PixelArea& part) const { return false; }     // nothing below it shows there
-  virtual void Paint(Bitmap& target, const PixelArea& part) const = 0;  // which lies within its area
+  // The part lies within its area.
+  virtual bool Hides(const PixelArea& part) const { return false; }  // nothing below it shows there
+  virtual void Paint(Bitmap& target, const PixelArea& part) const = 0;
 
  protected:
   const Stroke& _stroke;

@@ -42,12 +42,28 @@ static bool IsWorthHelp(const std::vector<Stroke>& strokes, const Planner::Areas
   return pixels > SlowPixelsWorthHelp;
 }
 
+// How many brushes' work shows there, counted from above; one more than there are if the empty ground does.
+static std::size_t CountSeen(const PixelArea& area, const Brushes& brushes) {
+  auto hides = [&](auto& brush) { return area.Within(brush->Area()) == area && brush->Hides(area); };
+  auto hiding = std::find_if(brushes.rbegin(), brushes.rend(), hides);
+  return hiding - brushes.rbegin() + 1;
+}
+
+static void PaintSeen(Bitmap& picture, const PixelArea& area, const Brushes& brushes, std::size_t seen) {
+  if (seen > brushes.size())
+    for (int y = area.Min.y; y < area.Max.y; ++y) std::fill_n(picture.Row(y) + area.Min.x, area.Size().x, 0);
+  for (auto brush = brushes.end() - std::min(seen, brushes.size()); brush != brushes.end(); ++brush)
+    if (auto part = (*brush)->Area().Within(area); !part.IsEmpty()) (*brush)->Paint(picture, part);
+}
+
+// In halves if not the same is hidden in both, as below a curtain.
 static void PaintBand(Bitmap& picture, const PixelArea& band, const Brushes& brushes) {
-  auto hiding = std::find_if(brushes.rbegin(), brushes.rend(), [&](auto& brush) { return brush->Hides(band); });
-  if (hiding == brushes.rend())
-    for (int y = band.Min.y; y < band.Max.y; ++y) std::fill_n(picture.Row(y) + band.Min.x, band.Size().x, 0);
-  for (auto brush = hiding == brushes.rend() ? brushes.begin() : hiding.base() - 1; brush != brushes.end(); ++brush)
-    if (auto part = (*brush)->Area().Within(band); !part.IsEmpty()) (*brush)->Paint(picture, part);
+  PixelArea left = band, right = band;
+  left.Max.x = right.Min.x = (band.Min.x + band.Max.x) / 2;
+  auto seenLeft = CountSeen(left, brushes), seenRight = CountSeen(right, brushes);
+  if (seenLeft == seenRight) return PaintSeen(picture, band, brushes, seenLeft);
+  PaintSeen(picture, left, brushes, seenLeft);
+  PaintSeen(picture, right, brushes, seenRight);
 }
 
 Planner::Areas Easel::Show(const DrawList& list) {

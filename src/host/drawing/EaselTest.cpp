@@ -75,6 +75,20 @@ TEST_F(EaselTest, ATintRunsFromCornerToCorner) {
   EXPECT_EQ(ColorAt(Painted(list), 20, 5) + ColorAt(Painted(list), 80, 5), "#330000#CC0000");
 }
 
+TEST_F(EaselTest, TwoHalvesOfACurtainHideWhatLiesBelowOnlyWhereTheyAreOpaque) {
+  auto half = Make<Texture>(R"(<svg viewBox="0 0 60 40"><rect width="50" height="40" fill="#fff"/></svg>)");
+  auto colors = [&](float gap, float opacity) {
+    auto list = BeginList({100, 40});
+    list.AddQuad({{0, 0}, {100, 40}}, {1, 0, 0, 1});
+    for (float left : {-gap, 50.f}) list.AddQuad({{left, 0}, {60, 40}}, Color::White().WithAlpha(opacity), half.Get());
+    auto picture = Painted(list);
+    return ColorAt(picture, 20, 20) + ColorAt(picture, 45, 20) + ColorAt(picture, 80, 20);
+  };
+  EXPECT_EQ(colors(0, 1), "#FFFFFF#FFFFFF#FFFFFF");
+  EXPECT_EQ(colors(10, 1), "#FFFFFF#FF0000#FFFFFF");
+  EXPECT_EQ(colors(10, 0.6f), "#FF9999#FF0000#FF9999");
+}
+
 TEST_F(EaselTest, SeveralThreadsPaintWhatOnePaints) {
   auto balloon = Make<Texture>(Make<Texture>(Balloon)->Pixels());
   auto paint = [&](PixelSize size) {

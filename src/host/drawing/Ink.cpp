@@ -8,7 +8,10 @@ using namespace Pixels;
 
 static Pixel FactorOf(float part) { return part > 0 ? std::min(part, 1.f) * Whole + 0.5f : 0; }
 
-Ink::Ink(Color tint, Blending blending) : _isTinted(tint != Color::White()), _adds(blending == Blending::Additive) {
+Ink::Ink(Color tint, Blending blending)
+    : _isTinted(tint != Color::White()),
+      _adds(blending == Blending::Additive),
+      _onlyFades(_isTinted && !_adds && tint.WithAlpha(1) == Color::White()) {
   auto factor = [opacity = std::min(tint.A, 1.f)](float part) { return FactorOf(std::min(part, 1.f) * opacity); };
   _blueAndRed = std::bit_cast<Factors>(Four(factor(tint.B) | factor(tint.R) << 16));
   _greenAndOpacity = std::bit_cast<Factors>(Four(factor(tint.G) | factor(1) << 16));
@@ -30,9 +33,22 @@ void Ink::LayEach(Paint paintAt, Pixel* ground, int count) const {
   }
 }
 
+// What LayEach does, in fewer steps where the paint is opaque.
+void Ink::LayFaded(const Pixel* paint, Pixel* ground, int count) const {
+  const Ink ink = *this;
+  for (int x = 0; x < count; x += 4) {
+    Four from = Load(paint + x), to = Load(ground + x);
+    if (AreClear(from)) continue;
+    Store(ground + x, AreOpaque(from) ? Mix(to, from, ink._blueAndRed) : Over(ink.Tinted(from), to));
+  }
+}
+
 void Ink::Lay(const Pixel* paint, Pixel* ground, int count) const {
   int rest = count % 4, most = count - rest;
-  LayEach([paint](int x) { return Load(paint + x); }, ground, most);
+  if (_onlyFades)
+    LayFaded(paint, ground, most);
+  else
+    LayEach([paint](int x) { return Load(paint + x); }, ground, most);
   if (rest == 0) return;
   Pixel lastPaint[4]{}, lastGround[4]{};
   for (int x = 0; x < rest; ++x) {

@@ -14,11 +14,12 @@ class Ink {
 
  private:
   Pixels::Four Tinted(Pixels::Four paint) const { return Pixels::Scale(paint, _blueAndRed, _greenAndOpacity); }
+  void LayFaded(const Pixels::Pixel* paint, Pixels::Pixel* ground, int count) const;
   template <class Paint>
   void LayEach(Paint paintAt, Pixels::Pixel* ground, int count) const;
 
   Pixels::Factors _blueAndRed, _greenAndOpacity;
-  bool _isTinted, _adds;
+  bool _isTinted, _adds, _onlyFades;
 };
 
 }  // namespace Host

@@ -1,6 +1,6 @@
 #include "host/drawing/Rendition.h"
 
-#include <algorithm>
+#include <tuple>
 
 namespace Host {
 
@@ -12,7 +12,12 @@ Rendition::Rendition(Bitmap part, std::optional<PixelSize> whole, glm::ivec2 par
     Row row{0, width};
     while (row.End > 0 && pixels[row.End - 1] == 0) --row.End;
     while (row.Begin < row.End && pixels[row.Begin] == 0) ++row.Begin;
-    row.IsOpaque = std::all_of(pixels, pixels + width, [](auto pixel) { return pixel >> 24 == 255; });
+    for (int x = row.Begin, begin = x; x < row.End; ++x) {
+      if (pixels[x] >> 24 != 255)
+        begin = x + 1;
+      else if (x - begin >= row.OpaqueEnd - row.OpaqueBegin)
+        std::tie(row.OpaqueBegin, row.OpaqueEnd) = std::pair(begin, x + 1);
+    }
     _rows.push_back(row);
   }
 }
@@ -21,7 +26,7 @@ Rendition Rendition::Over(const Bitmap& opaque) {
   Rendition rendition;
   rendition._whole = opaque.Size;
   rendition._borrowed = &opaque;
-  rendition._rows.assign(opaque.Size.y, {0, opaque.Size.x, true});
+  rendition._rows.assign(opaque.Size.y, {0, opaque.Size.x, 0, opaque.Size.x});
   return rendition;
 }
 

@@ -10,10 +10,10 @@ namespace Host {
 // opacity.
 class Rendition {
  public:
-  // What is not clear in a row lies from `Begin` up to, but without, `End`.
+  // What is not clear in a row lies from `Begin` up to, but without, `End`; the longest opaque part of it likewise.
   struct Row {
     int Begin, End;
-    bool IsOpaque;  // from edge to edge
+    int OpaqueBegin = 0, OpaqueEnd = 0;
   };
 
   Rendition() : Rendition(Bitmap(PixelSize(1))) {}
