@@ -149,13 +149,16 @@ void SequenceOption::OnDrag(Pointer& pointer) {
   Owner().SetPosition({glm::clamp(Vector2(Owner().Position()), -Reach, Reach), 0});
 }
 
+// A lost touch gives a card back to the slot that it came from.
 void SequenceOption::OnPointerUp(Pointer& pointer) {
   if (_finger != pointer.Id) return;
   _finger.reset();
   Enlarge(false);
   Deselect();
+  auto source = pointer.IsLost ? _lastKnownPositionInDropZone : nullptr;
   bool isOverDropSlot = pointer.Hit.Target && pointer.Hit.Target->GetAbove<SequenceDropSlot>();
-  _onReleased(this, isOverDropSlot);
+  _onReleased(this, source || isOverDropSlot);
+  if (source) source->OnDrop(pointer);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer
