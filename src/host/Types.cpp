@@ -3,6 +3,7 @@
 #include "host/animators/Animator.h"
 #include "host/animators/ClipPlayer.h"
 #include "host/assets/AssetFormat.h"
+#include "host/assets/LoadedAssets.h"
 #include "host/assets/TextAsset.h"
 #include "host/cameras/CameraRig.h"
 #include "host/looks/Figure.h"
@@ -43,9 +44,8 @@
 #include "host/ui/SizeFitter.h"
 #include "host/ui/Slider.h"
 #include "host/ui/Toggle.h"
-
-#include "host/text/Label.h"
 #include "host/video/VideoSource.h"
+
 using namespace Host;
 
 static void RegisterTextFormats() {
@@ -66,18 +66,22 @@ static void RegisterSceneTypes() {
 
 static Shared<Texture> ReadTexture(const AssetFile& file) {
   try {
-    auto texture = Make<Texture>(Files::Read(file.Path));
-    texture->SetName(file.Name);
-    return texture;
+    return Make<Texture>(Files::Read(file.Path));
   } catch (const FormatException& error) {
     throw FormatException(file.Path.string() + ": " + error.what());
   }
 }
 
+// Its texture is the one that sheets and materials get.
+static Shared<Sprite> ReadSprite(const AssetFile& file) {
+  auto format = AssetFormat::For(file.Path, TypeInfo::Of<Texture>());
+  return Make<Sprite>(The<LoadedAssets>().Get(file.Path, *format, file.Links).As<Texture>());
+}
+
 static void RegisterLooksTypes() {
   for (auto ending : {".png", ".jpg", ".jpeg", ".svg"}) {
     AssetFormat::Add({ending, &TypeInfo::Of<Texture>(), ReadTexture});
-    AssetFormat::Add({ending, &TypeInfo::Of<Sprite>(), [](auto& file) { return Make<Sprite>(ReadTexture(file)); }});
+    AssetFormat::Add({ending, &TypeInfo::Of<Sprite>(), ReadSprite});
   }
   AssetFormat::AddDescribed<Sprite>(".sprite.json");
   AssetFormat::AddDescribed<SpriteSheet>(".sheet.json");

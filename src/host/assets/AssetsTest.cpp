@@ -110,7 +110,9 @@ TEST_F(AssetsTest, AReferenceLoadsOnlyWhenAskedAndThenHoldsItsAsset) {
 TEST_F(AssetsTest, ASpriteOfASheetHasAKeyOfItsOwn) {
   AddContent("art.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"/>)");
   AddContent("icons.sheet.json", R"({"sprites": {"star": {"texture": "art", "region": [0, 0, 8, 10]}}})");
-  EXPECT_EQ(Await<Sprite>(assets.Load<Sprite>("icons[star]"))->Size(), Vector2(8, 10));
+  auto star = Await<Sprite>(assets.Load<Sprite>("icons[star]"));
+  EXPECT_EQ(star->Size(), Vector2(8, 10));
+  EXPECT_EQ(star->Texture, The<Resources>().Load<Sprite>("art")->Texture) << "the picture is read once";
   EXPECT_TRUE(assets.Load<Sprite>("icons[moon]").Failure().Is<UnknownKeyException>());
   EXPECT_FALSE(The<Resources>().Load<Sprite>("icons[moon]"));
 }
