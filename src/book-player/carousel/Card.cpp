@@ -21,6 +21,7 @@ struct CardViews final : Facility {
 Task<> Card::Load(Shared<Container> container, Ref<SceneObject> parent, CancelToken token) {
   if (_content) co_return;
   auto source = co_await AssetReference<Template>(_data->AddressableKey()).Load(token);
+  co_await NextFrame(token);  // reading it and painting it are too much for one
   if (!parent) throw OperationCancelledException();
   _content = source->Copy(parent, {.Services = container});
 
