@@ -24,6 +24,7 @@ Task<> Card::Load(Shared<Container> container, Ref<SceneObject> parent, CancelTo
   co_await NextFrame(token);  // reading it and painting it are too much for one
   if (!parent) throw OperationCancelledException();
   _content = source->Copy(parent, {.Services = container});
+  _content->SetSiblingIndex(0);  // beneath the cover, however long it takes to initialize
 
   Error error = co_await WaitFor(Initialize(), token).Outcome();
   if (!error) co_return;

@@ -73,7 +73,6 @@ Task<CarouselNavigationController::CardPtr> CarouselNavigationController::LoadCa
 }
 
 void CarouselNavigationController::Uncover(Card& card) {
-  card.Content()->SetSiblingIndex(0);
   card.OnComplete = OnCompleteCard;
   GetCurrentCardContainer().HideCover();
 }

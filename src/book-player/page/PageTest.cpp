@@ -346,6 +346,16 @@ TEST_F(PageTest, AFloatingVideoStandsUntilThePageIsReadAndABrokenOneIsLeftOut) {
   EXPECT_FALSE(Find<Graphic>("Video/Film")->IsEnabled());
 }
 
+TEST_F(PageTest, APageStaysCoveredWhileItsFilmIsFetched) {
+  Read({"", R"({"name": "Video", "template": "BookFloatingVideo", "components": [
+    {"type": "@FloatingVideo", "_videoPath": "in"}]})"});
+  Tap("NextPage");
+  StepUntil([&] { return bool(The<Scenes>().Find("Video")); });
+  auto card = Find("Row")->Child(1)->Find("Background");
+  EXPECT_EQ(card->Child(card->ChildCount() - 1)->Name(), "Cover");
+  EXPECT_EQ(card->Find("Cover")->Get<Graphic>()->Color().A, 1);
+}
+
 TEST_F(PageTest, OnlyAMouseGetsAZonesPointer) {
   Read({R"({"name": "Label", "template": "BookLabel", "components": [{"type": "@LabelButton", "_audioClip": "two"}]})",
         Finish});
