@@ -542,8 +542,10 @@ TEST_F(QuickNavTest, TheChildOpensOnePageWhichReadsItself) {
   EXPECT_THAT(Errors(), ElementsAre("No page data found with ID: 7"));
   Find<Button>("Thumb0")->Click();
   Find<Button>("Thumb0")->Click();
+  EXPECT_EQ(Find<CanvasGroup>("PageView")->Alpha(), 0) << "an empty page is in sight";
   StepFor(5s);
   EXPECT_EQ(OpenPages(), 1);
+  EXPECT_EQ(Find<CanvasGroup>("PageView")->Alpha(), 1);
   EXPECT_THAT(Ear.Take(), ElementsAre("two"));
   EXPECT_FALSE(Find("PageView")->FindBelow("Extra"));
 

@@ -209,6 +209,8 @@ Task<Shared<Page>> QuickNavButton::OpenPage(int pageId, bool autoReadPage) {
   view->SetActive(true);
   view->SetPosition(ThumbnailPosition());
   view->SetLocalScale(Vector3(ThumbnailScale()));
+  auto look = view->GetOrAdd<CanvasGroup>();
+  look->SetAlpha(0);  // the thumbnail is seen until the page is there
 
   auto load = GetNewPage(pageId, view, Page::PageType::QuickNav);
   Error error = co_await load.Outcome();
@@ -221,6 +223,7 @@ Task<Shared<Page>> QuickNavButton::OpenPage(int pageId, bool autoReadPage) {
     co_return nullptr;
   }
 
+  look->SetAlpha(1);
   FadeCloseButton(false);
   if (_activeThumbnail) co_await WaitFor(_activeThumbnail->ToggleIcon(false), _lifetime);
   Tweens::Scale(view, 1, PanelTime);
