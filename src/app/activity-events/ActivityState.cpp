@@ -11,12 +11,12 @@ void ActivityState::Describe(Description<ActivityState>& d) {
 void ActivityState::SetContainer(Injected<ApplicationFramework::IStateContainer> container,
                                  Injected<ApplicationStateLoader::Loading::LoadingScreenActions> loadingScreenActions,
                                  Injected<ActivityFramework::ActivityEvents> activityEvents) {
-  Container = std::move(container);
-  LoadingScreenActions = std::move(loadingScreenActions);
-  ActivityEvents = std::move(activityEvents);
-  ActivityEvents->PauseEvent->Register({this, &ActivityState::OnPause});
-  ActivityEvents->ActivityCancelEvent->Register({this, &ActivityState::OnOver});
-  ActivityEvents->ActivityEndEvent->Register({this, &ActivityState::OnOver});
+  _stateContainer = std::move(container);
+  _loadingScreenActions = std::move(loadingScreenActions);
+  _activityEvents = std::move(activityEvents);
+  _activityEvents->PauseEvent->Register({this, &ActivityState::OnPause});
+  _activityEvents->ActivityCancelEvent->Register({this, &ActivityState::OnOver});
+  _activityEvents->ActivityEndEvent->Register({this, &ActivityState::OnOver});
 }
 
 // The way back must not wait for an answer.
@@ -26,19 +26,19 @@ void ActivityState::OnOver() {
 }
 
 void ActivityState::StartState() {
-  if (ActivityEvents) ActivityEvents->ActivityStartEvent->RaiseEvent();
+  if (_activityEvents) _activityEvents->ActivityStartEvent->RaiseEvent();
 }
 
 void ActivityState::CancelState() {
-  if (ActivityEvents) ActivityEvents->ActivityCancelEvent->RaiseEvent();
+  if (_activityEvents) _activityEvents->ActivityCancelEvent->RaiseEvent();
 }
 
 void ActivityState::EndState() {
-  if (ActivityEvents) ActivityEvents->ActivityEndEvent->RaiseEvent();
+  if (_activityEvents) _activityEvents->ActivityEndEvent->RaiseEvent();
 }
 
 void ActivityState::OnApplicationPause(bool isPaused) {
-  if (ActivityEvents && !ActivityEvents->PauseEvent->IsHeld) ActivityEvents->PauseEvent->RaiseEvent(isPaused);
+  if (_activityEvents && !_activityEvents->PauseEvent->IsHeld) _activityEvents->PauseEvent->RaiseEvent(isPaused);
 }
 
 }  // namespace Ombrel::ActivityFramework

@@ -25,9 +25,9 @@ class ActivityState : public Host::Component, public virtual ApplicationFramewor
   void OnDestroyed() override { _hold.Set(false); }
   void OnApplicationPause(bool isPaused) override;
 
-  Host::Injected<ApplicationFramework::IStateContainer> Container;
-  Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> LoadingScreenActions;
-  Host::Injected<ActivityFramework::ActivityEvents> ActivityEvents;
+  Host::Injected<ApplicationFramework::IStateContainer> _stateContainer;
+  Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
+  Host::Injected<ActivityFramework::ActivityEvents> _activityEvents;
 
  private:
   void OnPause(bool isPaused) { _hold.Set(isPaused && !_isOver); }

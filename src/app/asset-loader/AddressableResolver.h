@@ -18,23 +18,23 @@ class AddressableResolver : public BaseAddressableResolver {
  public:
   static void Describe(Host::Description<AddressableResolver>& d) {
     d.template Bases<BaseAddressableResolver>()
-        .Inject(&AddressableResolver::loader)
-        .Field("assetKey", &AddressableResolver::assetKey)
-        .Field("labels", &AddressableResolver::labels);
+        .Inject(&AddressableResolver::_loader)
+        .Field("assetKey", &AddressableResolver::_assetKey)
+        .Field("labels", &AddressableResolver::_labels);
   }
 
  protected:
   virtual Host::Task<> LoadAddressable(Host::Shared<T> asset) = 0;
 
   Host::Task<> LoadAddressableInternal() override {
-    auto asset = co_await loader->LoadAssetAsync<T>(assetKey, labels);
+    auto asset = co_await _loader->LoadAssetAsync<T>(_assetKey, _labels);
     if (!IsDestroyed()) co_await LoadAddressable(asset);
   }
   void OnStart() override { LoadAddressableInternal().Forget(); }
 
-  Host::Injected<Loaders::AddressableLoader> loader;
-  std::string assetKey;
-  Host::Labels labels;
+  Host::Injected<Loaders::AddressableLoader> _loader;
+  std::string _assetKey;
+  Host::Labels _labels;
 };
 
 }  // namespace Ombrel::AddressableLoadingFramework::Resolvers

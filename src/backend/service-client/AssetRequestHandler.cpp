@@ -17,7 +17,7 @@ static void RequireAssetType(const ValueType& type) {
 Shared<HostWebRequest> AssetRequestHandler::CreateRequest(const std::string& uri, const AnyValue&,
                                                           const ValueType& type) {
   RequireAssetType(type);
-  return WebRequest::Get(baseUrl + uri);
+  return WebRequest::Get(_baseUrl + uri);
 }
 
 void AssetRequestHandler::ProcessResponseInto(const HostWebRequest& request, void* result, const ValueType& type) {

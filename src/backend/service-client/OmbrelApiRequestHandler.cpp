@@ -48,9 +48,9 @@ Shared<HostWebRequest> OmbrelApiRequestHandler::CreateRequest(const std::string&
                                                               const ValueType&) {
   WebForm form;
   form.Add("arguments", JsonText(Write(arguments, Replies::DefaultJsonSerializerSettings())));
-  for (auto& [key, value] : context)
+  for (auto& [key, value] : _context)
     if (!Write(value).is_null()) form.Add(key, value.Text());
-  return WebRequest::Post(baseUrl + uri, std::move(form));
+  return WebRequest::Post(_baseUrl + uri, std::move(form));
 }
 
 void OmbrelApiRequestHandler::CheckResponseSuccessful(const HostWebRequest& request) const {

@@ -10,10 +10,10 @@ namespace Ombrel::Core::ServiceClient {
 // and the context variables; a reply is an envelope that says "TRUE" and holds the payload, or an error.
 class OmbrelApiRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
  public:
-  explicit OmbrelApiRequestHandler(std::string baseUrl) : baseUrl(std::move(baseUrl)) {}
+  explicit OmbrelApiRequestHandler(std::string baseUrl) : _baseUrl(std::move(baseUrl)) {}
 
   // For all later requests. A known key keeps its place; one without a value is not sent.
-  void SetContextVariable(const std::string& key, AnyValue value) { context[key] = std::move(value); }
+  void SetContextVariable(const std::string& key, AnyValue value) { _context[key] = std::move(value); }
 
   Host::Shared<HostWebRequest> CreateRequest(const std::string& uri, const AnyValue& arguments,
                                              const Host::ValueType& type) override;
@@ -21,8 +21,8 @@ class OmbrelApiRequestHandler : public Host::Object, public virtual IServiceRequ
   void CheckResponseSuccessful(const HostWebRequest& request) const;
 
  protected:
-  std::string baseUrl;
-  Host::OrderedMap<std::string, AnyValue> context;
+  std::string _baseUrl;
+  Host::OrderedMap<std::string, AnyValue> _context;
 };
 
 }  // namespace Ombrel::Core::ServiceClient

@@ -23,16 +23,16 @@ static void Run(const Hooks& hooks, HostWebRequest& request, IServiceRequestHand
   }
 }
 
-void ServiceMiddleware::AddRequestHook(Hook hook, int index) { Insert(RequestHooks, std::move(hook), index); }
+void ServiceMiddleware::AddRequestHook(Hook hook, int index) { Insert(_requestHooks, std::move(hook), index); }
 
-void ServiceMiddleware::AddResponseHook(Hook hook, int index) { Insert(ResponseHooks, std::move(hook), index); }
+void ServiceMiddleware::AddResponseHook(Hook hook, int index) { Insert(_responseHooks, std::move(hook), index); }
 
 void ServiceMiddleware::ProcessRequestHooks(HostWebRequest& request, IServiceRequestHandler& handler) {
-  Run(RequestHooks, request, handler);
+  Run(_requestHooks, request, handler);
 }
 
 void ServiceMiddleware::ProcessResponseHooks(HostWebRequest& request, IServiceRequestHandler& handler) {
-  Run(ResponseHooks, request, handler);
+  Run(_responseHooks, request, handler);
 }
 
 }  // namespace Ombrel::Core::ServiceClient

@@ -20,7 +20,7 @@ class ServiceMiddleware : public Host::Object {
   void ProcessResponseHooks(HostWebRequest& request, IServiceRequestHandler& handler);
 
  protected:
-  std::vector<Hook> RequestHooks, ResponseHooks;
+  std::vector<Hook> _requestHooks, _responseHooks;
 };
 
 }  // namespace Ombrel::Core::ServiceClient

@@ -22,7 +22,7 @@ static std::string QueryOf(const AnyValue& arguments) {
 
 Shared<HostWebRequest> SimpleJsonRequestHandler::CreateRequest(const std::string& uri, const AnyValue& arguments,
                                                                const ValueType&) {
-  auto url = baseUrl + uri;
+  auto url = _baseUrl + uri;
   if (auto query = QueryOf(arguments); !query.empty()) url += (url.find('?') == std::string::npos ? '?' : '&') + query;
   return WebRequest::Get(url);
 }

@@ -8,7 +8,7 @@ namespace Ombrel::Core::ServiceClient {
 // For plain JSON services: a GET whose query holds the arguments, which are a map, and a reply without envelope.
 class SimpleJsonRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
  public:
-  explicit SimpleJsonRequestHandler(std::string baseUrl) : baseUrl(std::move(baseUrl)) {}
+  explicit SimpleJsonRequestHandler(std::string baseUrl) : _baseUrl(std::move(baseUrl)) {}
 
   Host::Shared<HostWebRequest> CreateRequest(const std::string& uri, const AnyValue& arguments,
                                              const Host::ValueType& type) override;
@@ -16,7 +16,7 @@ class SimpleJsonRequestHandler : public Host::Object, public virtual IServiceReq
   void CheckResponseSuccessful(const HostWebRequest& request) const;
 
  protected:
-  std::string baseUrl;
+  std::string _baseUrl;
 };
 
 }  // namespace Ombrel::Core::ServiceClient

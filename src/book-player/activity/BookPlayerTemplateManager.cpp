@@ -42,7 +42,7 @@ void BookPlayerTemplateManager::Describe(Description<BookPlayerTemplateManager>&
 Task<> BookPlayerTemplateManager::Initialize() {
   _backButton->Clicked.Add({this, &BookPlayerTemplateManager::OnBackButtonPressed});
   Core::Keldra::Extensions::AsyncExtensions::DisposalCancellationTokenSource() = CancelSource();
-  ActivityEvents->ActivityCancelEvent->Register({this, &BookPlayerTemplateManager::Deinit});
+  _activityEvents->ActivityCancelEvent->Register({this, &BookPlayerTemplateManager::Deinit});
 
   Error error = co_await WaitFor(OpenBook(), _lifetime).Outcome();
   if (!error || error.Is<OperationCancelledException>()) co_return;  // cancelled, it is being left already
@@ -57,11 +57,11 @@ Task<> BookPlayerTemplateManager::Initialize() {
 
 Task<> BookPlayerTemplateManager::OpenBook() {
   co_await WaitFor(_keldraUIAudioService->Initialize(), _lifetime);
-  BookSettings settings = ReadSettings(Container->Configuration()->Data());
+  BookSettings settings = ReadSettings(_stateContainer->Configuration()->Data());
   co_await _bookPlayerGameplayController->Init(settings, {this, &BookPlayerTemplateManager::ToggleBackButton},
                                                {this, &BookPlayerTemplateManager::InvokeEndEvent},
                                                {this, &BookPlayerTemplateManager::OnStuck});
-  co_await LoadingScreenActions->DismissLoadingScreen(false);
+  co_await _loadingScreenActions->DismissLoadingScreen(false);
 }
 
 void BookPlayerTemplateManager::ToggleBackButton(bool turnOn) {
@@ -92,7 +92,7 @@ void BookPlayerTemplateManager::InvokeEndEvent() {
 void BookPlayerTemplateManager::Deinit() {
   _isOver = true;
   _backButton->TargetGraphic()->SetCatchesPointers(false);
-  ActivityEvents->ActivityCancelEvent->DeRegister({this, &BookPlayerTemplateManager::Deinit});
+  _activityEvents->ActivityCancelEvent->DeRegister({this, &BookPlayerTemplateManager::Deinit});
   _bookPlayerGameplayController->Deinit();
 }
 

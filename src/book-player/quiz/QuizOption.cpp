@@ -41,7 +41,7 @@ void AnswerOption::Describe(Description<AnswerOption>& d) {
 
 // A button and a group that it was not given are those of its own object.
 void AnswerOption::Wire(Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate) {
-  AudioService = std::move(audioService);
+  _audioService = std::move(audioService);
   _onSelected = std::move(onSelectedDelegate);
   if (!_canvasGroup) _canvasGroup = Owner().Get<CanvasGroup>();
   if (!_button) _button = Owner().Get<Button>();

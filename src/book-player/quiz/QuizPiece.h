@@ -16,15 +16,15 @@ class QuizPiece : public Host::Component {
  protected:
   // Cancelling `interruption` stops the clip, and the script goes on.
   Host::Task<> Say(ClipReference clip, Host::CancelToken interruption = {}) {
-    co_await PlayUntilDone(AudioService, clip, Host::CancelSource::LinkedTo({_lifetime, interruption}));
+    co_await PlayUntilDone(_audioService, clip, Host::CancelSource::LinkedTo({_lifetime, interruption}));
     _lifetime.Token().ThrowIfCancelled();
   }
-  void Play(ClipReference clip) { StartSound(AudioService, std::move(clip), _lifetime).Forget(); }
+  void Play(ClipReference clip) { StartSound(_audioService, std::move(clip), _lifetime).Forget(); }
 
   Host::FrameWait Wait(Host::Duration time) const { return Host::Delay(time, _lifetime); }
   Host::Task<> Watch(Host::Tween tween) const { return tween.Done(_lifetime); }
 
-  Host::Shared<ITemplatesAudioService> AudioService;
+  Host::Shared<ITemplatesAudioService> _audioService;
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -26,37 +26,37 @@ void QuizQuestion::Initialize(Shared<ITemplatesAudioService> audioService, Ref<Q
                               QuizFeature::GetShiftablePageFeaturesDelegate getShiftablePageFeatures,
                               QuizFeature::EnablePageFeaturesDelegate enablePageFeatures,
                               QuizFeature::DisablePageFeaturesDelegate disablePageFeatures) {
-  AudioService = std::move(audioService);
-  SharedReferences = std::move(sharedReferences);
-  UpdateProgressBar = std::move(updateProgressBarDelegate);
-  PageId = pageId;
-  IsLastPage = isLastPage;
+  _audioService = std::move(audioService);
+  _sharedReferences = std::move(sharedReferences);
+  _updateProgressBar = std::move(updateProgressBarDelegate);
+  _pageId = pageId;
+  _isLastPage = isLastPage;
   _getShiftablePageFeatures = std::move(getShiftablePageFeatures);
-  EnablePageFeatures = std::move(enablePageFeatures);
-  DisablePageFeatures = std::move(disablePageFeatures);
+  _enablePageFeatures = std::move(enablePageFeatures);
+  _disablePageFeatures = std::move(disablePageFeatures);
 
-  RectTransform = Owner().Get<Host::RectTransform>();
-  The<Layout>().RebuildNow(*RectTransform);
+  _rectTransform = Owner().Get<Host::RectTransform>();
+  The<Layout>().RebuildNow(*_rectTransform);
   _canvasGroup = Owner().Get<CanvasGroup>();
   _canvasGroup->SetAlpha(0);
   ToggleGroup(*_canvasGroup, false);
   if (PresentationType() != QuizPresentationType::Embedded)
-    RectTransform->SetAnchoredPosition({RectTransform->Width(), 0});
+    _rectTransform->SetAnchoredPosition({_rectTransform->Width(), 0});
 
-  SharedReferences->QuestionText()->SetText(_questionText);
-  SharedReferences->QuestionText()->SetWraps(true);
-  GiveOwnCanvas(SharedReferences->QuestionText()->Owner());
-  GiveOwnTappableCanvas(SharedReferences->IDKButton()->Owner());
+  _sharedReferences->QuestionText()->SetText(_questionText);
+  _sharedReferences->QuestionText()->SetWraps(true);
+  GiveOwnCanvas(_sharedReferences->QuestionText()->Owner());
+  GiveOwnTappableCanvas(_sharedReferences->IDKButton()->Owner());
   Setup();
 }
 
 Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
   _isOnlyQuestion = isOnlyQuestion;
-  IsLastQuestion = isLastQuestion;
+  _isLastQuestion = isLastQuestion;
   try {
     SetupButtonListeners();
     co_await StartQuestion();
-    co_await Until([this] { return ShouldGoToEndQuestion; }, _lifetime);
+    co_await Until([this] { return _shouldGoToEndQuestion; }, _lifetime);
     co_await EndQuestion();
   } catch (...) {
     Log::Exception(Error::Current());
@@ -65,26 +65,26 @@ Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
 }
 
 Task<> QuizQuestion::StartQuestion() {
-  IsDoneIntroducingQuestion = ShouldGoToEndQuestion = false;
-  StartSequence = {};
+  _isDoneIntroducingQuestion = _shouldGoToEndQuestion = false;
+  _startSequence = {};
   Error error = co_await Introduce().Outcome();
-  IsDoneIntroducingQuestion =
+  _isDoneIntroducingQuestion =
       !error || (error.Is<OperationCancelledException>() && !error.Is<TaskCancelledException>());
   if (error) error.Throw();
 }
 
 Task<> QuizQuestion::Introduce() {
   co_await Enter();
-  co_await Say(_questionAudio, StartSequence);
+  co_await Say(_questionAudio, _startSequence);
   co_await Wait(500ms);
-  if (!StartSequence.IsCancelled()) ToggleHelp(true);
+  if (!_startSequence.IsCancelled()) ToggleHelp(true);
 }
 
 void QuizQuestion::GiveUp() {
   ShiftFeaturesIfNecessary(false);
   Abandon();
-  SharedReferences->PutAway();
-  if (auto quickNav = SharedReferences->QuickNavButton()) quickNav->ToggleMainButton(false, false);
+  _sharedReferences->PutAway();
+  if (auto quickNav = _sharedReferences->QuickNavButton()) quickNav->ToggleMainButton(false, false);
   Owner().SetActive(false);
 }
 
@@ -105,7 +105,7 @@ void QuizQuestion::SetupButtonListeners() {
     button->Clicked.Clear();
     button->Clicked.Add(listener);
   };
-  auto& shared = *SharedReferences;
+  auto& shared = *_sharedReferences;
   takeOver(shared.QuestionButton(), {this, &Self::OnQuestionTextClick});
   takeOver(shared.SubmitButton(), {this, &Self::OnSubmitClick});
   takeOver(shared.IDKButton(), {this, &Self::OnIDKClick});
@@ -120,26 +120,26 @@ void QuizQuestion::SetupButtonListeners() {
 }
 
 void QuizQuestion::ToggleQuestionBubble(bool takesTaps) {
-  SharedReferences->QuestionButton()->TargetGraphic()->SetCatchesPointers(takesTaps);
+  _sharedReferences->QuestionButton()->TargetGraphic()->SetCatchesPointers(takesTaps);
 }
 
 void QuizQuestion::ToggleHelp(bool isOffered) {
   ToggleQuestionBubble(isOffered);
-  ToggleButton(SharedReferences->IDKButton(), isOffered, isOffered);
-  if (IsModal()) ToggleButton(SharedReferences->MinimizeModalButton(), isOffered, isOffered);
+  ToggleButton(_sharedReferences->IDKButton(), isOffered, isOffered);
+  if (IsModal()) ToggleButton(_sharedReferences->MinimizeModalButton(), isOffered, isOffered);
 }
 
 void QuizQuestion::ToggleAnswerOptions(bool toShow) {
   if (!IsAwaitingAnswer()) return;
   ToggleQuestionBubble(toShow);
-  ToggleButton(SharedReferences->IDKButton(), toShow, toShow);
+  ToggleButton(_sharedReferences->IDKButton(), toShow, toShow);
   ToggleSubmit(false);
 }
 
 void QuizQuestion::InterruptVO() {
   for (auto& option : Owner().GetAllBelow<QuizOption>()) option->Interrupt();
-  StartSequence.Cancel();
-  Instructions.Cancel();
+  _startSequence.Cancel();
+  _instructions.Cancel();
 }
 
 Task<> QuizQuestion::OnQuestionTextClick() {
@@ -151,24 +151,24 @@ Task<> QuizQuestion::OnQuestionTextClick() {
 
 Task<> QuizQuestion::RepeatQuestion(ClipReference questionAudio) {
   InterruptVO();
-  Instructions = {};
-  Play(SharedReferences->ClickSFX());
-  return Say(questionAudio, Instructions);
+  _instructions = {};
+  Play(_sharedReferences->ClickSFX());
+  return Say(questionAudio, _instructions);
 }
 
 void QuizQuestion::OnContinueButtonClick() {
-  ToggleButton(SharedReferences->ContinueButton(), false, false);
-  ShouldGoToEndQuestion = true;
+  ToggleButton(_sharedReferences->ContinueButton(), false, false);
+  _shouldGoToEndQuestion = true;
 }
 
 void QuizQuestion::OnMinimizeModalButtonClick() {
   ToggleModal(false, true).Forget();
-  ToggleButton(SharedReferences->MinimizeModalButton(), false, true);
+  ToggleButton(_sharedReferences->MinimizeModalButton(), false, true);
 }
 
 void QuizQuestion::OnZelviButtonClick() {
   ToggleModal(true, true).Forget();
-  ToggleButton(SharedReferences->ZelviButton(), false, IsModal());
+  ToggleButton(_sharedReferences->ZelviButton(), false, IsModal());
 }
 
 // Answers
@@ -176,35 +176,35 @@ void QuizQuestion::OnZelviButtonClick() {
 void QuizQuestion::BeginJudging() {
   _isJudging = true;
   InterruptVO();
-  DisablePageFeatures(true);
+  _disablePageFeatures(true);
   ToggleSubmit(false);
   ToggleHelp(false);
 }
 
 Task<> QuizQuestion::OnSubmitClick() {
   BeginJudging();
-  _bookAnalyticsService->ScoreQuiz(IsCurrentAnswerCorrect() ? 1 : 0, WafCount);
+  _bookAnalyticsService->ScoreQuiz(IsCurrentAnswerCorrect() ? 1 : 0, _wafCount);
 
   bool mayTryAgain = false;
   if (_isAssessment) {
-    Play(SharedReferences->SelectionSFX());
+    Play(_sharedReferences->SelectionSFX());
   } else {
     bool isCorrect = IsCurrentAnswerCorrect();
     bool wentWell = co_await GiveFeedback(isCorrect);
-    mayTryAgain = wentWell && !isCorrect && WafCount == 1;
+    mayTryAgain = wentWell && !isCorrect && _wafCount == 1;
   }
-  _isJudging = ShouldGoToEndQuestion = !mayTryAgain;
+  _isJudging = _shouldGoToEndQuestion = !mayTryAgain;
   if (mayTryAgain) ToggleHelp(true);
 }
 
 Task<> QuizQuestion::OnIDKClick() {
   BeginJudging();
-  Play(SharedReferences->ClickSFX());
+  Play(_sharedReferences->ClickSFX());
   if (!_isAssessment) {
     _onWrongAnswer.Invoke();
     co_await Guard(WAF2Sequence());
   }
-  ShouldGoToEndQuestion = true;
+  _shouldGoToEndQuestion = true;
 }
 
 // Feedback
@@ -212,7 +212,7 @@ Task<> QuizQuestion::OnIDKClick() {
 Task<bool> QuizQuestion::GiveFeedback(bool isCorrect) {
   (isCorrect ? _onRightAnswer : _onWrongAnswer).Invoke();
   if (isCorrect) return Guard(CorrectSequence());
-  return Guard(++WafCount == 1 ? WAF1Sequence() : WAF2Sequence());
+  return Guard(++_wafCount == 1 ? WAF1Sequence() : WAF2Sequence());
 }
 
 Task<bool> QuizQuestion::Guard(Task<> sequence) {
@@ -226,7 +226,7 @@ Task<bool> QuizQuestion::Guard(Task<> sequence) {
 }
 
 Shared<LookBack> QuizQuestion::BeginLookBack() {
-  return _lookBack = Make<LookBack>(Owner().GetAbove<PageContent>(), SharedReferences->QuickNavButton(), Lifetime());
+  return _lookBack = Make<LookBack>(Owner().GetAbove<PageContent>(), _sharedReferences->QuickNavButton(), Lifetime());
 }
 
 Task<> QuizQuestion::SayIfAny(ClipReference clip, Duration pauseAfter) {
@@ -236,14 +236,14 @@ Task<> QuizQuestion::SayIfAny(ClipReference clip, Duration pauseAfter) {
 }
 
 Task<> QuizQuestion::PraiseAnswer() {
-  co_await Say(SharedReferences->CorrectAnswerSFX());
-  co_await Say(SharedReferences->GreatJobAudio());
+  co_await Say(_sharedReferences->CorrectAnswerSFX());
+  co_await Say(_sharedReferences->GreatJobAudio());
 }
 
 Task<> QuizQuestion::PraiseReader() {
-  co_await Say(SharedReferences->YouDidIt());
+  co_await Say(_sharedReferences->YouDidIt());
   co_await Wait(250ms);
-  co_await Say(SharedReferences->GreatJobAudio());
+  co_await Say(_sharedReferences->GreatJobAudio());
   co_await Wait(250ms);
 }
 

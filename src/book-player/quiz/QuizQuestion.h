@@ -61,9 +61,9 @@ class QuizQuestion : public QuizPiece {
   bool IsAssessment() const { return _isAssessment; }  // answers are scored, but get no feedback and no second try
   bool IsModal() const { return PresentationType() == QuizPresentationType::Modal; }
   bool IsJudging() const { return _isJudging; }  // from a submit on, until the child may try again
-  bool IsAwaitingAnswer() const { return IsDoneIntroducingQuestion && !_isJudging; }
+  bool IsAwaitingAnswer() const { return _isDoneIntroducingQuestion && !_isJudging; }
   void ToggleHelp(bool isOffered);  // "I don't know", the question's bubble and a modal's minimize button
-  void ToggleSubmit(bool isOffered) { ToggleButton(SharedReferences->SubmitButton(), isOffered, isOffered); }
+  void ToggleSubmit(bool isOffered) { ToggleButton(_sharedReferences->SubmitButton(), isOffered, isOffered); }
 
   // QuizQuestionStage.cpp
   void Reveal();
@@ -75,18 +75,18 @@ class QuizQuestion : public QuizPiece {
   Host::Task<> FitBubble(Host::Ref<Host::RectTransform> bubble, float textWidth);
   Host::Task<> ShrinkBubble(Host::Ref<Host::RectTransform> bubble);
 
-  Host::Ref<Host::RectTransform> RectTransform;
-  Host::Ref<QuizSharedReferences> SharedReferences;
-  UpdateProgressBarDelegate UpdateProgressBar;
-  QuizFeature::EnablePageFeaturesDelegate EnablePageFeatures;
-  QuizFeature::DisablePageFeaturesDelegate DisablePageFeatures;
-  int PageId = 0;
-  bool IsLastPage = false, IsLastQuestion = false;
+  Host::Ref<Host::RectTransform> _rectTransform;
+  Host::Ref<QuizSharedReferences> _sharedReferences;
+  UpdateProgressBarDelegate _updateProgressBar;
+  QuizFeature::EnablePageFeaturesDelegate _enablePageFeatures;
+  QuizFeature::DisablePageFeaturesDelegate _disablePageFeatures;
+  int _pageId = 0;
+  bool _isLastPage = false, _isLastQuestion = false;
 
-  Host::CancelSource StartSequence;  // what is said unasked
-  Host::CancelSource Instructions;   // the question when it is repeated
-  bool IsDoneIntroducingQuestion = false, ShouldGoToEndQuestion = false;
-  int WafCount = 0;
+  Host::CancelSource _startSequence;  // what is said unasked
+  Host::CancelSource _instructions;   // the question when it is repeated
+  bool _isDoneIntroducingQuestion = false, _shouldGoToEndQuestion = false;
+  int _wafCount = 0;
 
  private:
   void SetupButtonListeners();

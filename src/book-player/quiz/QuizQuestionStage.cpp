@@ -24,7 +24,7 @@ static Tween TweenPixelMultiplier(Ref<Image> image, float from, float to, Durati
 Task<> QuizQuestion::Enter() {
   Reveal();
   if (!IsModal()) co_await DismissModalIfOpen();
-  ToggleButton(SharedReferences->ZelviButton(), false, IsModal());
+  ToggleButton(_sharedReferences->ZelviButton(), false, IsModal());
   ShiftFeaturesIfNecessary(PresentationType() == Embedded);
 
   switch (PresentationType()) {
@@ -45,18 +45,18 @@ Task<> QuizQuestion::Enter() {
 }
 
 Task<> QuizQuestion::EndQuestion() {
-  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationQuarterSecond);  // a look back may have hidden it
-  co_await UpdateProgressBar();
-  if (PresentationType() != Embedded) co_await Slide(-RectTransform->Width(), Ease::InBack);
-  if (IsLastQuestion) {
-    if (IsLastPage) co_await PraiseReader();
+  Tweens::Fade(_sharedReferences->ProgressBarCanvas(), 1, DurationQuarterSecond);  // a look back may have hidden it
+  co_await _updateProgressBar();
+  if (PresentationType() != Embedded) co_await Slide(-_rectTransform->Width(), Ease::InBack);
+  if (_isLastQuestion) {
+    if (_isLastPage) co_await PraiseReader();
     if (PresentationType() == Embedded) ShiftFeaturesIfNecessary(false);
     if (IsModal()) co_await ToggleModal(false, false);
     UncoverPage();
     SetTopUI(false, true).Forget();
   }
   Owner().SetActive(false);
-  ToggleButton(SharedReferences->ContinueButton(), false, false);
+  ToggleButton(_sharedReferences->ContinueButton(), false, false);
 }
 
 void QuizQuestion::Reveal() {
@@ -65,28 +65,28 @@ void QuizQuestion::Reveal() {
 }
 
 Task<> QuizQuestion::Slide(float toX, Ease ease) {
-  return Watch(Tweens::MoveRect(RectTransform, {toX, 0}, SlideInOutTransTime).With(ease));
+  return Watch(Tweens::MoveRect(_rectTransform, {toX, 0}, SlideInOutTransTime).With(ease));
 }
 
 // The page
 
 Task<> QuizQuestion::CoverPage() {
-  auto blank = SharedReferences->BlankBackground();
+  auto blank = _sharedReferences->BlankBackground();
   blank->SetCatchesPointers(true);
   if (blank->Color().A < 1) co_await Watch(Tweens::Fade(blank, 1, DurationHalfSecond));
 }
 
 void QuizQuestion::UncoverPage() {
-  SharedReferences->BlankBackground()->SetCatchesPointers(false);
-  Tweens::Fade(SharedReferences->BlankBackground(), 0, DurationHalfSecond);
+  _sharedReferences->BlankBackground()->SetCatchesPointers(false);
+  Tweens::Fade(_sharedReferences->BlankBackground(), 0, DurationHalfSecond);
 }
 
 void QuizQuestion::ShiftFeaturesIfNecessary(bool shiftDown) {
-  if (SharedReferences->IsShiftedDown != shiftDown) ShiftFeatures(shiftDown).Forget();
+  if (_sharedReferences->IsShiftedDown != shiftDown) ShiftFeatures(shiftDown).Forget();
 }
 
 Task<> QuizQuestion::ShiftFeatures(bool shiftDown) {
-  Play(shiftDown ? SharedReferences->OpenSFX() : SharedReferences->CloseSFX());
+  Play(shiftDown ? _sharedReferences->OpenSFX() : _sharedReferences->CloseSFX());
   float amount = _isOnlyQuestion ? FeatureShiftAmountWithOutProgressBar : FeatureShiftAmountWithProgressBar;
   for (auto& feature : _getShiftablePageFeatures()) {
     auto rectangle = feature ? feature->Owner().Get<Host::RectTransform>() : nullptr;
@@ -95,13 +95,13 @@ Task<> QuizQuestion::ShiftFeatures(bool shiftDown) {
     Tweens::MoveRect(rectangle, Axis::Vertical, toY, DurationHalfSecond).With(Ease::InOutQuad);
   }
   co_await Wait(500ms);
-  SharedReferences->IsShiftedDown = shiftDown;
+  _sharedReferences->IsShiftedDown = shiftDown;
 }
 
 // The top bar
 
 Task<> QuizQuestion::SetTopUI(bool turnOn, bool introduceQuestion) {
-  auto topBar = SharedReferences->TopUICanvasGroup();
+  auto topBar = _sharedReferences->TopUICanvasGroup();
   bool wasShowing = topBar->Alpha() != 0;
   Tween fade = Tweens::Fade(topBar, turnOn ? 1 : 0, DurationHalfSecond);
   if (turnOn && introduceQuestion) co_await IntroduceQuestionText(wasShowing);
@@ -110,7 +110,7 @@ Task<> QuizQuestion::SetTopUI(bool turnOn, bool introduceQuestion) {
 }
 
 Task<> QuizQuestion::IntroduceQuestionText(bool isAnotherShowing) {
-  auto bubble = SharedReferences->QuestionButton()->Owner().Get<Host::RectTransform>();
+  auto bubble = _sharedReferences->QuestionButton()->Owner().Get<Host::RectTransform>();
   auto group = bubble->Owner().Get<CanvasGroup>();
   if (isAnotherShowing) {
     Tweens::Fade(group, 0, DurationHalfSecond);
@@ -120,7 +120,7 @@ Task<> QuizQuestion::IntroduceQuestionText(bool isAnotherShowing) {
     bubble->SetSize(Axis::Horizontal, MinQuestionBubbleSize);
   }
 
-  auto text = SharedReferences->QuestionText();
+  auto text = _sharedReferences->QuestionText();
   text->SetText(_questionText);
   text->SetAlpha(0);
   Tweens::Fade(group, 1, DurationHalfSecond);
@@ -140,25 +140,25 @@ Task<> QuizQuestion::ShrinkBubble(Ref<Host::RectTransform> bubble) {
 // The modal panel
 
 Task<> QuizQuestion::ToggleModal(bool toOpen, bool allowInteractionAfter) {
-  if (toOpen != SharedReferences->IsModalPanelOpen) {
+  if (toOpen != _sharedReferences->IsModalPanelOpen) {
     co_await (toOpen ? OpenModal(allowInteractionAfter) : CloseModal(allowInteractionAfter));
-    SharedReferences->IsModalPanelOpen = toOpen;
+    _sharedReferences->IsModalPanelOpen = toOpen;
   } else if (toOpen && !allowInteractionAfter) {
     co_await SetTopUI(true, true);
   }
 }
 
 Task<> QuizQuestion::DismissModalIfOpen() {
-  if (!SharedReferences->IsModalPanelOpen) co_return;
+  if (!_sharedReferences->IsModalPanelOpen) co_return;
   co_await ToggleModal(false, false);
-  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
-  StartSequence = {};
+  Tweens::Fade(_sharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
+  _startSequence = {};
 }
 
 Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
-  auto speechBubble = SharedReferences->ModalSpeechBubble(), panel = SharedReferences->ModalBackground();
-  DisablePageFeatures(true);
-  Tweens::Fade(SharedReferences->ModalQuestionBubble(), 0, DurationQuarterSecond);
+  auto speechBubble = _sharedReferences->ModalSpeechBubble(), panel = _sharedReferences->ModalBackground();
+  _disablePageFeatures(true);
+  Tweens::Fade(_sharedReferences->ModalQuestionBubble(), 0, DurationQuarterSecond);
   TweenAnimationExtensions::PopOpen(speechBubble->Owner(), Vector3(1), 1.1f, DurationHalfSecond);
   co_await Watch(Tweens::Fade(speechBubble, 1, DurationHalfSecond));
 
@@ -172,27 +172,27 @@ Task<> QuizQuestion::OpenModal(bool allowInteractionAfter) {
   Task<> topBar = SetTopUI(true, !allowInteractionAfter);
   Tween fade = Tweens::Fade(_canvasGroup, 1, DurationHalfSecond);
   if (allowInteractionAfter) {
-    ToggleButton(SharedReferences->MinimizeModalButton(), true, true, 0s);
-    ToggleButton(SharedReferences->IDKButton(), true, true);
+    ToggleButton(_sharedReferences->MinimizeModalButton(), true, true, 0s);
+    ToggleButton(_sharedReferences->IDKButton(), true, true);
   } else {
     co_await topBar;
     co_await Watch(fade);
   }
   ToggleGroup(*_canvasGroup, true);
-  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
+  Tweens::Fade(_sharedReferences->ProgressBarCanvas(), 1, DurationHalfSecond);
 }
 
 Task<> QuizQuestion::CloseModal(bool allowInteractionAfter) {
-  auto speechBubble = SharedReferences->ModalSpeechBubble(), panel = SharedReferences->ModalBackground();
-  StartSequence.Cancel();
+  auto speechBubble = _sharedReferences->ModalSpeechBubble(), panel = _sharedReferences->ModalBackground();
+  _startSequence.Cancel();
   ToggleSubmit(false);
-  ToggleButton(SharedReferences->IDKButton(), false, false);
-  Tweens::Fade(SharedReferences->ProgressBarCanvas(), 0, DurationHalfSecond);
+  ToggleButton(_sharedReferences->IDKButton(), false, false);
+  Tweens::Fade(_sharedReferences->ProgressBarCanvas(), 0, DurationHalfSecond);
   ToggleGroup(*_canvasGroup, false);
   Tweens::Fade(_canvasGroup, 0, DurationHalfSecond);
   co_await SetTopUI(false, false);
 
-  ToggleButton(SharedReferences->ZelviButton(), false, true);
+  ToggleButton(_sharedReferences->ZelviButton(), false, true);
   speechBubble->SetAlpha(allowInteractionAfter ? 1 : 0);
   speechBubble->Owner().SetLocalScale(Vector3(allowInteractionAfter ? 1 : 0));
   panel->SetCatchesPointers(false);
@@ -201,9 +201,9 @@ Task<> QuizQuestion::CloseModal(bool allowInteractionAfter) {
   co_await Watch(Tweens::Scale(panel->Owner(), 0, DurationHalfSecond));
   if (!allowInteractionAfter) co_return;
 
-  ToggleButton(SharedReferences->ZelviButton(), true, true);
-  EnablePageFeatures(Modal);
-  Tweens::Fade(SharedReferences->ModalQuestionBubble(), 1, DurationQuarterSecond);
+  ToggleButton(_sharedReferences->ZelviButton(), true, true);
+  _enablePageFeatures(Modal);
+  Tweens::Fade(_sharedReferences->ModalQuestionBubble(), 1, DurationQuarterSecond);
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -72,7 +72,7 @@ void SongController::OnResume() {
 
 void SongController::EndGameSession(const GameEndedEventArgs& quitArgs) {
   auto scoring = Make<AdaptiveSimpleScorePayload>(quitArgs.EndType, /*isPassingScore=*/true);
-  GameSessionService->EndGame(quitArgs, scoring, Score);
+  _gameSessionService->EndGame(quitArgs, scoring, _score);
 }
 
 void SongController::Dispose() {

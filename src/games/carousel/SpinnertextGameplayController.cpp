@@ -34,38 +34,38 @@ void Controller::Describe(Description<Controller>& d) {
 
 IPromise<> Controller::SetupGame() {
   _carousel = The<Scenes>().Find<Carousel>();
-  GameData->Prepare(_carousel->SeatCount());
+  _gameData->Prepare(_carousel->SeatCount());
   SetAmbientLighting("A1A8B7", SceneLight::Mode::Flat);
   _camera = Owner().GetBelow<Camera>();
   _eventReference = Owner().Get<GameCustomEventAssetReference>();
   _gameAnalyticsBuilder = Make<SpinnertextLearningAnalyticsReporter>();
-  Injector->Inject(_gameAnalyticsBuilder);
+  _injector->Inject(_gameAnalyticsBuilder);
   SetLayerCollisions();
 
-  auto audioData = ContentLoadingService->LoadContentItem<TextAsset>(ContentSet, "GameAudioData");
-  _eventReference->Setup(*Injector);
+  auto audioData = _contentLoadingService->LoadContentItem<TextAsset>(_contentSet, "GameAudioData");
+  _eventReference->Setup(*_injector);
   return GuardedSequence({{this, [=]() -> IPromise<> { return audioData; }},
                           {this, [=, this] { SetGameAudioData(*audioData->Value()); }},
                           {this, &Controller::SetupScene}});
 }
 
 void Controller::SetGameAudioData(const TextAsset& json) {
-  _gameAudioData = JsonService->Deserialize<GameAudioData>(json.Text());
+  _gameAudioData = _jsonService->Deserialize<GameAudioData>(json.Text());
   _spinnertextInactivityService->SetAudioData(_gameAudioData);
-  Container->BindValue(_gameAudioData);
+  _container->BindValue(_gameAudioData);
 }
 
 IPromise<> Controller::SetupScene() {
   _photoController = The<Scenes>().Find<SpinnertextPhotoController>();
-  Injector->Inject(_photoController);
+  _injector->Inject(_photoController);
   _photoController->Setup();
-  Injector->Inject(_carousel);
-  _carousel->Setup(GameData->SpeedMultipliers);
+  _injector->Inject(_carousel);
+  _carousel->Setup(_gameData->SpeedMultipliers);
 
-  auto texture = ContentLoadingService->LoadContentItem<Texture>(ContentSet, "CarouselTexture");
-  auto mascot = ContentLoadingService->LoadContentItem<Template>(MascotAsset("Mascot_" + Settings->Mascot));
-  auto tiles = ContentLoadingService->LoadContentItem<TileSetupInfo>(ContentSet, "TileSetupInfo");
-  auto lights = ContentLoadingService->LoadContentItem<DiscoTileStyleGuide>(ContentSet, "DiscoTileStyleGuide");
+  auto texture = _contentLoadingService->LoadContentItem<Texture>(_contentSet, "CarouselTexture");
+  auto mascot = _contentLoadingService->LoadContentItem<Template>(MascotAsset("Mascot_" + Settings->Mascot));
+  auto tiles = _contentLoadingService->LoadContentItem<TileSetupInfo>(_contentSet, "TileSetupInfo");
+  auto lights = _contentLoadingService->LoadContentItem<DiscoTileStyleGuide>(_contentSet, "DiscoTileStyleGuide");
   auto loaded = PromiseUtilities::All({texture, mascot, tiles, lights});
   return GuardedSequence({{this, [=] { return loaded; }},
                           {this, [=, this] { SetCarouselMaterialTexture(texture->Value()); }},
@@ -80,7 +80,7 @@ void Controller::SetupDisco(Shared<DiscoTileStyleGuide> styles) {
 
 void Controller::SetupTiles(Shared<TileSetupInfo> info) {
   _tileSetupInfo = std::move(info);
-  Injector->Inject(_tileSetupInfo);
+  _injector->Inject(_tileSetupInfo);
   _tileSetupInfo->Init(Owner());
 }
 
@@ -106,8 +106,8 @@ void Controller::RestoreLayerCollisions() {
 
 IPromise<> Controller::StartGame() {
   StartMusic();
-  GameRoutineService->Run(StartOnPatternEnum());
-  bool buildsFirst = GameData->Rounds.front()->GameplayMode() == GameMode::build_word;
+  _gameRoutineService->Run(StartOnPatternEnum());
+  bool buildsFirst = _gameData->Rounds.front()->GameplayMode() == GameMode::build_word;
   if (buildsFirst) StartBuildIntro();
 
   auto& intro = IntroEvent(buildsFirst ? BuildIntroEvent : IdentifyIntroEvent);
@@ -117,16 +117,17 @@ IPromise<> Controller::StartGame() {
 }
 
 void Controller::StartMusic() {
-  GameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
+  _gameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
   auto& key = _gameAudioData->MusicKeys.Music;
   if (key.empty()) return;
-  auto music = GameAudioService->PlayImmediately(key);
+  auto music = _gameAudioService->PlayImmediately(key);
   if (music->State() != PromiseState::Failed) _carousel->SetMusic(music);
 }
 
 void Controller::StartBuildIntro() {
   _audioManager->Play(_gameAudioData->NarratorVOBAWKeys.NarrRoundIntro);
-  WaitPromiseService->Run(2.85s)->Then(this, [this] { _audioManager->Play(_gameAudioData->SFXKeys.SfxIntroPractice); });
+  _waitPromiseService->Run(2.85s)->Then(this,
+                                        [this] { _audioManager->Play(_gameAudioData->SFXKeys.SfxIntroPractice); });
   DecorateIntroTiles();
   _carousel->IntroShot1Rotation();
   IntroEvent(FastSpinEvent).AddToOnCompleteEvent({this, &Controller::SlowDownCarousel});
@@ -175,7 +176,7 @@ IPromise<> Controller::TryNextRound() {
 }
 
 IPromise<> Controller::PlayRound() {
-  auto& roundData = GameData->Rounds[_roundIndex];
+  auto& roundData = _gameData->Rounds[_roundIndex];
   bool identifies = roundData->GameplayMode() == GameMode::identify_word;
   _carousel->Init(identifies ? GameMode::identify_word : GameMode::build_word);
   SetupPhotoController(*roundData);
@@ -183,10 +184,10 @@ IPromise<> Controller::PlayRound() {
     _currentRound = Make<SpinnertextIdentifyAWordRound>();
   else
     _currentRound = Make<SpinnertextBuildAWordRound>();
-  GameRoutineService->Run(StartOnPatternEnum());
+  _gameRoutineService->Run(StartOnPatternEnum());
 
   try {
-    Injector->Inject(_currentRound);
+    _injector->Inject(_currentRound);
   } catch (const Exception&) {
     Log::Warning("Prevent CID Tool from crashing!");
   }
@@ -208,17 +209,17 @@ void Controller::SetupPhotoController(const SpinnertextRoundDataPayload& round) 
   _photoController->Setup();
   auto name = "Photo_Word_" + round.Words.at(round.TargetKey()).Word;
   auto captionItem = Make<Sdk::RuntimeContentItemPayload>(name, name, "Spinnertext-WordAssets");
-  ContentLoadingService->LoadContentItem<Sdk::SpriteDataObject>(captionItem)
+  _contentLoadingService->LoadContentItem<Sdk::SpriteDataObject>(captionItem)
       ->Then(this, [this, roundIndex = _roundIndex](const Shared<Sdk::SpriteDataObject>& captions) {
         if (roundIndex == _roundIndex) _photoController->SetTextData(captions);
       });
-  ContentLoadingService->LoadContentItem<Sdk::TextureDataObject>(MascotAsset(Settings->Mascot + "_Photos"))
+  _contentLoadingService->LoadContentItem<Sdk::TextureDataObject>(MascotAsset(Settings->Mascot + "_Photos"))
       ->Then(_photoController, &SpinnertextPhotoController::SetPhotoData);
 }
 
 void Controller::SaveRoundSummary(Shared<ISpinnertextRound> round) {
   _summary.push_back(round->GetSummary());
-  if (Score) *Score += round->GetScore();
+  if (_score) *_score += round->GetScore();
 }
 
 // Pausing and ending
@@ -242,8 +243,8 @@ IPromise<> Controller::ExitGame() {
 
 void Controller::EndGameSession(const GameEndedEventArgs& quitArgs) {
   auto scoring = Make<AdaptiveScoringDataPayload<SpinnertextRoundSummary>>(_summary);
-  Log::Info("EndActivity: {0}", ParseJson(JsonService->Serialize(scoring)).dump(2));
-  GameSessionService->EndGame(quitArgs, scoring, Score);
+  Log::Info("EndActivity: {0}", ParseJson(_jsonService->Serialize(scoring)).dump(2));
+  _gameSessionService->EndGame(quitArgs, scoring, _score);
 }
 
 void Controller::Dispose() {

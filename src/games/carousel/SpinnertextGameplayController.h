@@ -54,7 +54,7 @@ class SpinnertextGameplayController final
   IPromise<> PlayRound();
   void SetupPhotoController(const SpinnertextRoundDataPayload& round);
   void SaveRoundSummary(Host::Shared<ISpinnertextRound> round);
-  bool IsLastRound() const { return _roundIndex == std::ssize(GameData->Rounds) - 1; }
+  bool IsLastRound() const { return _roundIndex == std::ssize(_gameData->Rounds) - 1; }
   IPromise<> ExitGame();
   void EndGameSession(const GameEndedEventArgs& quitArgs) override;
 

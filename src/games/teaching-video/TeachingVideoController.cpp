@@ -11,7 +11,7 @@ void TeachingVideoController::Describe(Description<TeachingVideoController>& d) 
 }
 
 IPromise<> TeachingVideoController::SetupGame() {
-  Score.reset();
+  _score.reset();
   _references = Owner().Get<TeachingVideoReferences>();
   if (!_references) {
     constexpr auto message = "Cannot find TeachingVideoReferences!";
@@ -52,7 +52,7 @@ void TeachingVideoController::OnResume() {
 
 void TeachingVideoController::EndGameSession(const GameEndedEventArgs& quitArgs) {
   auto scoring = Make<AdaptiveSimpleScorePayload>(quitArgs.EndType, /*isPassingScore=*/true);
-  GameSessionService->EndGame(quitArgs, scoring, Score);
+  _gameSessionService->EndGame(quitArgs, scoring, _score);
 }
 
 void TeachingVideoController::Dispose() {

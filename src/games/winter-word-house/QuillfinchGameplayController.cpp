@@ -39,7 +39,7 @@ void QuillfinchGameplayController::Describe(Description<QuillfinchGameplayContro
 IPromise<> QuillfinchGameplayController::SetupGame() {
   using Self = QuillfinchGameplayController;
   if (RoundCount() == 0) throw InvalidOperationException("The activity's round_data has no rounds.");
-  _pieces->UseContentSet(ContentSet);
+  _pieces->UseContentSet(_contentSet);
   return GuardedSequence({{this, &Self::SetupWorld},
                           {this, &Self::SetupTiles},
                           {this, &Self::SetupAnimalLetters},
@@ -50,7 +50,7 @@ IPromise<> QuillfinchGameplayController::SetupGame() {
 
 IPromise<> QuillfinchGameplayController::SetupWorld() {
   SetAmbientLighting("A8A8A8", SceneLight::Mode::Flat);
-  HelpingHand->SetScaleOffset(Vector3(HelpingHandScale));
+  _helpingHand->SetScaleOffset(Vector3(HelpingHandScale));
   _tilesetService->Init();
   _debugHouseThemeEnum = _tilesetService->ActiveTileset;
   return _pieces->Build<IQuillfinchWorldController, IQuillfinchWorldView>(Owner())->SetupWorld(RoundCount());
@@ -65,7 +65,7 @@ IPromise<> QuillfinchGameplayController::SetupTiles() {
 }
 
 void QuillfinchGameplayController::OnTileSetupInfoLoaded(const Shared<TileSetupInfo>& info) {
-  Injector->Inject(info);
+  _injector->Inject(info);
   info->Init(Owner());
   _tileFactory->Setup(info);
   _elkoninBoxController->Initialize(*info);
@@ -128,7 +128,7 @@ IPromise<> QuillfinchGameplayController::PlayNextRound() {
 }
 
 IPromise<> QuillfinchGameplayController::PlayRound() {
-  _roundManager->StartNewRound(GameData->RoundData.at(_roundManager->CurrentRoundIndex));
+  _roundManager->StartNewRound(_gameData->RoundData.at(_roundManager->CurrentRoundIndex));
   return _roundManager->PlayRound();
 }
 
@@ -145,7 +145,7 @@ IPromise<> QuillfinchGameplayController::GoOnAfterRound() {
 }
 
 IPromise<> QuillfinchGameplayController::RoundTransition() {
-  return WaitPromiseService->Run(PauseBetweenRounds)->Then(this, &QuillfinchGameplayController::PlayNextRound);
+  return _waitPromiseService->Run(PauseBetweenRounds)->Then(this, &QuillfinchGameplayController::PlayNextRound);
 }
 
 IPromise<> QuillfinchGameplayController::PlayOutro() {
@@ -201,7 +201,7 @@ void QuillfinchGameplayController::OnResume() {
 // Ending
 
 IPromise<> QuillfinchGameplayController::ExitGame() {
-  Score = _scoreService->TotalGameScore;
+  _score = _scoreService->TotalGameScore;
   return OnActivityEnd(GameEndType::Complete);
 }
 
@@ -212,7 +212,7 @@ void QuillfinchGameplayController::OnGameFailed(const Error& error) {
 
 void QuillfinchGameplayController::EndGameSession(const GameEndedEventArgs& quitArgs) {
   auto scoring = Make<AdaptiveScoringDataPayload<QuillfinchRoundScoreDataPayload>>(_scoreService->EndActivityData());
-  GameSessionService->EndGame(quitArgs, scoring, Score, /*isPretest=*/false);
+  _gameSessionService->EndGame(quitArgs, scoring, _score, /*isPretest=*/false);
 }
 
 void QuillfinchGameplayController::Dispose() {

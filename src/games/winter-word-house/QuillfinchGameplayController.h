@@ -53,7 +53,7 @@ class QuillfinchGameplayController final
   void EndGameSession(const GameEndedEventArgs& quitArgs) override;
   void OnDestroyed() override;
 
-  int RoundCount() const { return static_cast<int>(GameData->RoundData.size()); }
+  int RoundCount() const { return static_cast<int>(_gameData->RoundData.size()); }
   std::vector<Host::Ref<Host::AudioSource>> TimelineAudioSources() const;
 
   Host::Injected<IQuillfinchScoreService> _scoreService;

@@ -93,10 +93,10 @@ class ActivityController : public ActivityControllerBase {
   }
 
  protected:
-  std::optional<TTemplateData> Data;  // none if there is none, or it can't be read
+  std::optional<TTemplateData> _data;  // none if there is none, or it can't be read
 
  private:
-  void ReadData(const Host::Json& json) final { Data = Host::Read<std::optional<TTemplateData>>(json); }
+  void ReadData(const Host::Json& json) final { _data = Host::Read<std::optional<TTemplateData>>(json); }
 };
 
 struct EmptyActivityControllerData {

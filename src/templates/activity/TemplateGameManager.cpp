@@ -39,13 +39,13 @@ Task<> TemplateGameManager::Initialize() {
 
 // The hierarchy's back button needs the controller, and the controller's first round the hierarchy's camera layers.
 Task<> TemplateGameManager::SetUpAndLaunch() {
-  auto settings = _generalSettingsDeserializerService->Deserialize(Container->Configuration()->Data());
+  auto settings = _generalSettingsDeserializerService->Deserialize(_stateContainer->Configuration()->Data());
   _runtimeDataService->Init(settings);
   co_await _keldraUIAudioService->Initialize();
   co_await SetupActivityController(settings->ActivityTemplateAddressableKey);
   co_await SetupGameHierarchy();
   co_await _activityController->Initialize({this, &TemplateGameManager::OnActivityEnd});
-  LoadingScreenActions->DismissLoadingScreen().Forget();
+  _loadingScreenActions->DismissLoadingScreen().Forget();
   co_await _activityController->LaunchActivity();
 }
 

@@ -46,8 +46,8 @@ void RoundControllerBase::InitButtons() {
   auto hear = [](Ref<SceneObject> button, Ref<ButtonView>& view, ButtonHandler handler) {
     if (button && (view = button->Get<ButtonView>())) view->OnSubmit().Add(handler);
   };
-  hear(_baseTemplateObjectsProvider->SubmitButton(), SubmitButtonView, {this, &RoundControllerBase::OnSubmitPress});
-  hear(_baseTemplateObjectsProvider->GlobalReplayButton(), GlobalReplayButtonView,
+  hear(_baseTemplateObjectsProvider->SubmitButton(), _submitButtonView, {this, &RoundControllerBase::OnSubmitPress});
+  hear(_baseTemplateObjectsProvider->GlobalReplayButton(), _globalReplayButtonView,
        {this, &RoundControllerBase::OnGlobalReplayPress});
   _replayButtonIsActive = true;
   _replayButtonInSequence = false;
@@ -106,8 +106,8 @@ Task<> RoundControllerBase::Deinit() {
   using Self = RoundControllerBase;
   if (_stage == Stage::Idle) co_return;
   Close(Stage::Idle);
-  if (SubmitButtonView) SubmitButtonView->OnSubmit().Remove({this, &Self::OnSubmitPress});
-  if (GlobalReplayButtonView) GlobalReplayButtonView->OnSubmit().Remove({this, &Self::OnGlobalReplayPress});
+  if (_submitButtonView) _submitButtonView->OnSubmit().Remove({this, &Self::OnSubmitPress});
+  if (_globalReplayButtonView) _globalReplayButtonView->OnSubmit().Remove({this, &Self::OnGlobalReplayPress});
   _activityEvents->PauseEvent->DeRegister({this, &Self::OnPauseEvent});
   _gameBlockEvent->DeRegister({this, &Self::OnGameBlockEvent});
   RestoreMultiTouch();
@@ -142,9 +142,9 @@ void RoundControllerBase::RestoreMultiTouch() {
 
 void RoundControllerBase::Submit() {
   BlockInput(true);
-  if (SubmitButtonView) {
-    SubmitButtonView->Toggle(false);
-    SubmitButtonView->ToggleVisibility(false);
+  if (_submitButtonView) {
+    _submitButtonView->Toggle(false);
+    _submitButtonView->ToggleVisibility(false);
   }
   StopInactivityPrompts();
   if (_replayButtonIsActive) ToggleReplayButton(false);
@@ -231,10 +231,10 @@ void RoundControllerBase::OnGlobalReplayPress(ButtonView::Sender, ButtonView::Ar
 }
 
 Task<> RoundControllerBase::GlobalReplayAction() {
-  bool wasSubmitShown = SubmitButtonView && SubmitButtonView->IsRunning();
+  bool wasSubmitShown = _submitButtonView && _submitButtonView->IsRunning();
   StopInactivityPrompts();
   BlockInput(true);
-  if (SubmitButtonView) SubmitButtonView->Toggle(false);
+  if (_submitButtonView) _submitButtonView->Toggle(false);
   if (_replayButtonIsActive) ToggleReplayButton(false);
 
   CancelToken round = RoundToken();
@@ -245,12 +245,12 @@ Task<> RoundControllerBase::GlobalReplayAction() {
 
   BlockInput(false);
   if (_replayButtonIsActive) ToggleReplayButton(true);
-  if (wasSubmitShown) SubmitButtonView->Toggle(true);
+  if (wasSubmitShown) _submitButtonView->Toggle(true);
   StartInactivityPrompts();
 }
 
 void RoundControllerBase::ToggleReplayButton(bool activate) {
-  if (GlobalReplayButtonView) GlobalReplayButtonView->Toggle(activate);
+  if (_globalReplayButtonView) _globalReplayButtonView->Toggle(activate);
   _replayButtonInSequence = !activate;
 }
 

@@ -80,7 +80,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
 
   void OnDestroyed() override;
 
-  Host::Ref<ButtonView> SubmitButtonView, GlobalReplayButtonView;  // either may be missing
+  Host::Ref<ButtonView> _submitButtonView, _globalReplayButtonView;  // either may be missing
   Host::Shared<RoundVoice> _voice;
   bool _replayButtonInSequence = false;  // switched off for a feedback or a replay, which a resume must not end
   bool _isHandlingAnswer = false;        // for the subclass to set; a retry, `GoOn` or the next round clears it
@@ -111,7 +111,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   void OnGameBlockEvent(bool isBlocked) { _isBlocked = isBlocked; }
   void OnPauseEvent(bool pause);
   Host::Task<> FollowWrongAnswer();
-  Host::Ref<ButtonView> UsedReplayButton() const { return _replayButtonIsActive ? GlobalReplayButtonView : nullptr; }
+  Host::Ref<ButtonView> UsedReplayButton() const { return _replayButtonIsActive ? _globalReplayButtonView : nullptr; }
 
   bool IsPlayableRound() const;
   void DispatchActivityScoringEvent(int score, const std::string& feedbackType);
@@ -141,10 +141,10 @@ class RoundController : public RoundControllerBase {
   }
 
  protected:
-  std::optional<TLogicDataType> Data;  // none if the round has none; what can't be read leaves it as it was
+  std::optional<TLogicDataType> _data;  // none if the round has none; what can't be read leaves it as it was
 
  private:
-  void ReadData(const Host::Json& json) final { Data = Host::Read<std::optional<TLogicDataType>>(json); }
+  void ReadData(const Host::Json& json) final { _data = Host::Read<std::optional<TLogicDataType>>(json); }
 };
 
 }  // namespace Ombrel::Templates

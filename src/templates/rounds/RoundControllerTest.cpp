@@ -23,7 +23,7 @@ struct Note {
 // A round straight on the base, whose answers the test gives, with a group of widgets.
 struct BareRound final : RoundController<Note> {
   static void Describe(Description<BareRound>& d) { d.Name("BareRound").Bases<RoundController>(); }
-  using RoundController::Data, RoundController::InvokeRetryCurrentRoundEvent, RoundController::_wafService;
+  using RoundController::_data, RoundController::InvokeRetryCurrentRoundEvent, RoundController::_wafService;
 
   Task<> OnInit() override {
     Widgets = co_await WidgetService().CreateAllWidgetsForAddressableKeyWithoutLayoutType("Sticker", Owner());
@@ -57,7 +57,7 @@ struct Quiz final : WorkspaceRoundController {
 struct Sticker final : WidgetController<Note> {
   static void Describe(Description<Sticker>& d) { d.Name("Sticker").Bases<WidgetController<Note>>(); }
   Task<> OnInit() override {
-    Owner().SetName(HasData() ? std::to_string(Data.Number) : "unread");
+    Owner().SetName(HasData() ? std::to_string(_data.Number) : "unread");
     co_return;
   }
 };
@@ -287,10 +287,10 @@ TEST_F(Rounds, TheirOwnDataAndTheirWidgetsAreReadAnewAndAFailedReadKeepsWhatWasT
 
   next();
   EXPECT_FALSE(widgets[0]);
-  EXPECT_EQ(bare->Data->Number, 1);
+  EXPECT_EQ(bare->_data->Number, 1);
   EXPECT_THAT(TakeLog(LogLevel::Error), Contains(HasSubstr("Deserialization of LogicControllerData string failed")));
   next();
-  EXPECT_FALSE(bare->Data);
+  EXPECT_FALSE(bare->_data);
   TakeLog();
 }
 

@@ -71,8 +71,8 @@ void WorkspaceRoundController::OnInputChanged(IWorkspaceController::Sender works
 }
 
 void WorkspaceRoundController::OfferSubmit(bool isOffered) {
-  SubmitButtonView->ToggleVisibility(isOffered);
-  SubmitButtonView->Toggle(isOffered);
+  _submitButtonView->ToggleVisibility(isOffered);
+  _submitButtonView->Toggle(isOffered);
 }
 
 void WorkspaceRoundController::Submit() {

@@ -69,7 +69,7 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> Feedback(std::string eventName);
   Host::Task<> PlaySubmissionSound();                      // until it has begun
   Host::Task<> RunToyAnimation(std::string sequenceName);  // nothing without a toy
-  void DisableSubmit() { SubmitButtonView->Toggle(false); }
+  void DisableSubmit() { _submitButtonView->Toggle(false); }
 
   // An InvalidCastException if the workspace is no T.
   template <class T>

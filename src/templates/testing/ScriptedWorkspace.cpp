@@ -33,12 +33,12 @@ Task<> ScriptedWorkspace::OnDeinit() {
 
 void ScriptedWorkspace::Tell(const std::string& line) {
   The<WorkspaceStory>().Lines.push_back(line);
-  if (line == Data.FailsAt) throw Exception("Failed at " + line);
+  if (line == _data.FailsAt) throw Exception("Failed at " + line);
 }
 
 Task<> ScriptedWorkspace::Play(std::string line) {
   Tell(line);
-  if (Data.Takes > 0s) co_await Wait(Data.Takes);
+  if (_data.Takes > 0s) co_await Wait(_data.Takes);
 }
 
 Task<> ScriptedRound::OnInit() {

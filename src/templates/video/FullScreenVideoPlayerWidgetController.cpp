@@ -30,7 +30,7 @@ Task<> FullScreenVideoPlayerWidgetController::OnInit() {
 }
 
 VideoPlayerService::VideoPlayerSettings FullScreenVideoPlayerWidgetController::SetupPlayerSettings() const {
-  return {.CanPauseByTapping = Data.CanTapToPause, .HasSkipButton = Data.HasSkipButton};
+  return {.CanPauseByTapping = _data.CanTapToPause, .HasSkipButton = _data.HasSkipButton};
 }
 
 // Without a camera the backdrop would lie over the transition.
@@ -42,15 +42,15 @@ void FullScreenVideoPlayerWidgetController::SetWidgetCamera(Ref<Camera> camera) 
 Task<> FullScreenVideoPlayerWidgetController::OnStartRound() {
   _videoPlayer->FullScreenToggle(true).Forget();
   bool isOpen = co_await SetVideoUrl();
-  if (!isOpen || !Data.PlayOnRoundStart) co_return;
+  if (!isOpen || !_data.PlayOnRoundStart) co_return;
 
-  std::string videoId = Files::Path(Data.VideoUrl.substr(0, Data.VideoUrl.find('?'))).stem();
-  _videoAnalyticsService->DispatchVideoStartAnalyticsEvent(videoId, videoId, Data.VideoUrl, /*videoDuration=*/0);
+  std::string videoId = Files::Path(_data.VideoUrl.substr(0, _data.VideoUrl.find('?'))).stem();
+  _videoAnalyticsService->DispatchVideoStartAnalyticsEvent(videoId, videoId, _data.VideoUrl, /*videoDuration=*/0);
   _videoPlayer->Play();
 }
 
 Task<bool> FullScreenVideoPlayerWidgetController::SetVideoUrl() {
-  Error error = co_await _videoPlayer->SetVideoUrl(Data.VideoUrl).Outcome();
+  Error error = co_await _videoPlayer->SetVideoUrl(_data.VideoUrl).Outcome();
   if (!_videoPlayer || error.Is<OperationCancelledException>()) co_return false;  // the child has left meanwhile
 
   _videoPlayer->SetInteractable(!error);

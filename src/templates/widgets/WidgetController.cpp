@@ -6,7 +6,7 @@ namespace Ombrel::Templates {
 using namespace Host;
 
 void WidgetControllerBase::Describe(Description<WidgetControllerBase>& d) {
-  d.Bases<IWidgetController>().Inject(&WidgetControllerBase::Container).Mark(Reads<WidgetDataStructure>());
+  d.Bases<IWidgetController>().Inject(&WidgetControllerBase::_container).Mark(Reads<WidgetDataStructure>());
 }
 
 Task<> WidgetControllerBase::Init(Json widgetData) {

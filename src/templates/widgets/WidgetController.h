@@ -21,7 +21,7 @@ class WidgetControllerBase : public Host::Component, public virtual IWidgetContr
 
   const Host::Json& RawData() const { return _rawData; }
 
-  Host::Injected<Host::Container> Container;
+  Host::Injected<Host::Container> _container;
 
  private:
   Host::Json _rawData;
@@ -40,11 +40,11 @@ class WithWidgetData : public TBase {
 
   bool HasData() const { return _hasData; }
 
-  TWidgetDataType Data{};  // as it was, where the entry can't be read
+  TWidgetDataType _data{};  // as it was, where the entry can't be read
 
  private:
   void ReadData(const Host::Json& json) final {
-    Data = Host::Read<TWidgetDataType>(json);
+    _data = Host::Read<TWidgetDataType>(json);
     _hasData = !json.is_null();
   }
 

@@ -38,7 +38,7 @@ void WrapUpScreenManager::OnContinue(WrapUpScreenController::Sender screen) {
 
 void WrapUpScreenManager::OnRetry(WrapUpScreenController::Sender screen) {
   screen->Deinit();
-  _stateLoaderActions->LoadState(Container->Configuration()).Forget();
+  _stateLoaderActions->LoadState(_stateContainer->Configuration()).Forget();
 }
 
 }  // namespace Ombrel::Templates

@@ -46,8 +46,8 @@ Task<> LetterSoundCorrespondenceWorkspaceController::OnInit() {
       {this, &LetterSoundCorrespondenceWorkspaceController::OnViewInputChange});
   co_await Await(_audioService->Initialize());
 
-  if (!Data.Choices) throw ArgumentNullException("A letter-sound round needs its \"Choices\"");
-  _containerView->Init(Data.Choices->size());
+  if (!_data.Choices) throw ArgumentNullException("A letter-sound round needs its \"Choices\"");
+  _containerView->Init(_data.Choices->size());
   co_await WhenAll({SetupDropZones(), SetupDragItems()});
 }
 
@@ -60,18 +60,18 @@ Task<> LetterSoundCorrespondenceWorkspaceController::OnDeinit() {
 
 Task<> LetterSoundCorrespondenceWorkspaceController::SetupDropZones() {
   auto toyPlace = Owner().Parent()->Get<WordLayoutsRoundView>()->HostTransform();
-  _shuttle = co_await Create(Data.Choices->size() == 3 ? ShuttleSeatsThree : ShuttleSeatsFour, toyPlace);
+  _shuttle = co_await Create(_data.Choices->size() == 3 ? ShuttleSeatsThree : ShuttleSeatsFour, toyPlace);
   ShuffleChoices();
-  for (auto& letters : std::vector(*Data.Choices)) co_await AddSeat(letters);
+  for (auto& letters : std::vector(*_data.Choices)) co_await AddSeat(letters);
 }
 
 // Of too many choices, wrong ones are left out.
 void LetterSoundCorrespondenceWorkspaceController::ShuffleChoices() {
-  auto& choices = *Data.Choices;
+  auto& choices = *_data.Choices;
   PlaceTheAnswerHelper::ShuffleArray(choices);
   while (choices.size() > _containerView->DropZones.size()) {
     auto spare = choices.end() - 1;
-    if (*spare == Data.CorrectAnswer && choices.size() > 1) --spare;
+    if (*spare == _data.CorrectAnswer && choices.size() > 1) --spare;
     Log::Warning("The shuttle has no seat for the choice \"{0}\"", *spare);
     choices.erase(spare);
   }
@@ -103,10 +103,10 @@ Task<> LetterSoundCorrespondenceWorkspaceController::SetupDragItems() {
   using Self = LetterSoundCorrespondenceWorkspaceController;
   auto container = _containerView->VoxlingContainer;
   auto carrier = container->Get<RefCarrier>();
-  carrier->StringValue = Data.CorrectAnswer;
+  carrier->StringValue = _data.CorrectAnswer;
 
   auto voxlingData = Make<VoxlingData3D>();
-  voxlingData->PhonemeType = Data.Phoneme.value_or(Reading::Phonemes::PhonemeData()).PhonemeType();
+  voxlingData->PhonemeType = _data.Phoneme.value_or(Reading::Phonemes::PhonemeData()).PhonemeType();
   _voxling = co_await WaitFor(_voxlingFactory->CreateVoxling3d(container, voxlingData, RoundToken()), RoundToken());
   carrier->SetRootDraggable(_voxling->Owner());
   _voxling->Owner().SetLocalPosition({0, 0, -0.03f});
@@ -170,14 +170,14 @@ void LetterSoundCorrespondenceWorkspaceController::OnClick(Ref<SceneObject> toke
 }
 
 void LetterSoundCorrespondenceWorkspaceController::OnDraggableVoxlingClick(Ref<SceneObject>) {
-  _voice->Say(Data.VoxlingSound).Forget();
+  _voice->Say(_data.VoxlingSound).Forget();
   _voxling->PlayAnimation(VoxlingAction::Tap).Forget();
 }
 
 bool LetterSoundCorrespondenceWorkspaceController::IsCorrect() {
   auto seat = TakenSeat();
   if (seat) _activeDropZoneBaseObject = seat->Container;
-  return seat && seat->Letters() == Data.CorrectAnswer;
+  return seat && seat->Letters() == _data.CorrectAnswer;
 }
 
 Task<> LetterSoundCorrespondenceWorkspaceController::OnReset() {
@@ -196,7 +196,7 @@ const LetterSoundCorrespondenceWorkspaceController::Seat* LetterSoundCorresponde
 const LetterSoundCorrespondenceWorkspaceController::Seat* LetterSoundCorrespondenceWorkspaceController::RightSeat()
     const {
   for (auto& seat : _seats)
-    if (seat.Letters() == Data.CorrectAnswer) return &seat;
+    if (seat.Letters() == _data.CorrectAnswer) return &seat;
   return nullptr;
 }
 

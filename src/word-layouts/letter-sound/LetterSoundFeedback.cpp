@@ -39,15 +39,15 @@ Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackOne() {
 Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await ReturnWrongAnswers();
   co_await _voice->Say(Waf2VoName);
-  co_await _voice->Say(Data.Waf2DatasetVo);
+  co_await _voice->Say(_data.Waf2DatasetVo);
 }
 
 Task<> LetterSoundCorrespondenceWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say(Waf3VoName);
-  co_await _voice->Say(Data.Waf3DatasetVo1);
-  co_await _voice->Say(Data.Waf3DatasetVo2);
-  co_await _voice->Say(Data.Waf3DatasetVo3);
-  co_await _voice->Say(Data.Waf3DatasetVo4);
+  co_await _voice->Say(_data.Waf3DatasetVo1);
+  co_await _voice->Say(_data.Waf3DatasetVo2);
+  co_await _voice->Say(_data.Waf3DatasetVo3);
+  co_await _voice->Say(_data.Waf3DatasetVo4);
   co_await ReturnWrongAnswers();
   co_await CorrectAnswerAnimation();
 }
@@ -80,12 +80,12 @@ Task<> LetterSoundCorrespondenceWorkspaceController::MergeVoxlingAndToken() {
   co_await Await(tile->PlayAnimation(TilesAnimationType::Morph));
   Tweens::Move(tile->SceneObject(), ShowPlace, 1s);
   co_await Await(tile->PlayAnimation(TilesAnimationType::Flip));
-  co_await _voice->Say(Data.MnemonicChant);
+  co_await _voice->Say(_data.MnemonicChant);
 }
 
 // In the Voxling's colour, with the picture of its sound on the back. No camera sees it yet.
 Task<Ref<ITile>> LetterSoundCorrespondenceWorkspaceController::CreateMergedTile() {
-  auto tile = co_await WaitFor(_tileFactory->CreateTile(Make<TileData>(Data.CorrectAnswer), Owner()), RoundToken());
+  auto tile = co_await WaitFor(_tileFactory->CreateTile(Make<TileData>(_data.CorrectAnswer), Owner()), RoundToken());
   if (auto color = ParseEnum<TileMaterialColor>(NameOf(_voxling->Color()), LetterCase::Ignored))
     tile->SetColor(*color);
   else

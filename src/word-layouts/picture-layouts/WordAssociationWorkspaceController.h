@@ -9,7 +9,7 @@ class WordAssociationWorkspaceController final
     : public Templates::WithWidgetData<PictureWorkspace, WordAssociationWorkspaceData> {
  private:
   PictureRules Rules() const override { return {}; }
-  WordAssociationWorkspaceData& Entry() override { return Data; }
+  WordAssociationWorkspaceData& Entry() override { return _data; }
 
   Host::Task<> CorrectAnswerFeedback() override;
   Host::Task<> WrongAnswerFeedbackOne() override;

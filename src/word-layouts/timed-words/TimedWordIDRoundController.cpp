@@ -5,7 +5,7 @@ using namespace Host;
 
 Task<> TimedWordIDRoundController::OnInit() {
   using Self = TimedWordIDRoundController;
-  SubmitButtonView->Toggle(false);
+  _submitButtonView->Toggle(false);
   auto widget = co_await WaitFor(WidgetService().CreateWidgetForLayoutType("Workspace", Owner()), RoundToken());
   _workspaceController = widget.As<Workspace>();
   if (!_workspaceController) throw InvalidCastException("The round's workspace is no TimedWordIDWorkspaceController");
@@ -13,13 +13,13 @@ Task<> TimedWordIDRoundController::OnInit() {
   _workspaceController->InputChange().Add({this, &Self::OnInputChanged});
   _workspaceController->WAFStart.Add({this, &Self::OnWAFStart});
   _workspaceController->WAFEnd.Add({this, &Self::OnWAFEnd});
-  GlobalReplayButtonView->ToggleVisibility(false);
+  _globalReplayButtonView->ToggleVisibility(false);
 }
 
 Task<> TimedWordIDRoundController::OnStartRound() {
   FollowPrompts(true);
-  GlobalReplayButtonView->ToggleVisibility(true);
-  GlobalReplayButtonView->Toggle(false);
+  _globalReplayButtonView->ToggleVisibility(true);
+  _globalReplayButtonView->Toggle(false);
   co_await _workspaceController->StartLoop();
 }
 
@@ -78,9 +78,9 @@ void TimedWordIDRoundController::FollowPrompts(bool isFollowing) {
 }
 
 void TimedWordIDRoundController::OfferReplay(bool isOffered) {
-  if (!GlobalReplayButtonView) return;
-  GlobalReplayButtonView->ToggleVisibility(isOffered);
-  GlobalReplayButtonView->Toggle(isOffered);
+  if (!_globalReplayButtonView) return;
+  _globalReplayButtonView->ToggleVisibility(isOffered);
+  _globalReplayButtonView->Toggle(isOffered);
 }
 
 }  // namespace Ombrel::WordLayouts

@@ -25,7 +25,7 @@ class TimedWordIDRoundController final : public Templates::RoundController<> {
   void OnInputChanged(Workspace::Sender, Workspace::Args);
   void OnWAFStart(int wrongTaps);
   void OnWAFEnd(int wrongTaps);
-  void OnPlayPromptVOStart() { GlobalReplayButtonView->ToggleVisibility(false); }
+  void OnPlayPromptVOStart() { _globalReplayButtonView->ToggleVisibility(false); }
   void OnPlayPromptVOEnd() { OfferReplay(true); }
   void FollowPrompts(bool isFollowing);
   void OfferReplay(bool isOffered);

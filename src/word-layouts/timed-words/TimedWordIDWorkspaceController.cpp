@@ -27,7 +27,7 @@ void TimedWordIDWorkspaceController::Describe(Description<TimedWordIDWorkspaceCo
 // Setting up and taking down
 
 Task<> TimedWordIDWorkspaceController::OnInit() {
-  Data.PadCorrectWordTileDatas();
+  _data.PadCorrectWordTileDatas();
   co_await _view->Init(_round);
   _view->OnWordTileClicked.Add({this, &TimedWordIDWorkspaceController::OnWordTileClicked});
 }
@@ -70,7 +70,7 @@ void TimedWordIDWorkspaceController::ToggleWordTileViewInteractivity(bool isOn) 
 }
 
 void TimedWordIDWorkspaceController::DealWords() {
-  auto words = Data.WordTileDatas();
+  auto words = _data.WordTileDatas();
   words.resize(MaxLaneCount);
   words = ShuffledByTheSecond(words);
   for (int lane = 0; lane < MaxLaneCount; ++lane) {
@@ -142,10 +142,10 @@ Task<> TimedWordIDWorkspaceController::OnHidePointReached(Tile tile) {
 
 // A distractor that has been seen comes back as the target, and the target as a distractor.
 void TimedWordIDWorkspaceController::SetRandomizedNegatedWordTileData(Tile tile) {
-  Word old = tile->Data, target = Data.CorrectWordTileDatas.front();
+  Word old = tile->Data, target = _data.CorrectWordTileDatas.front();
   if (!old) return;
   if (_correctWordTileDataCount > 0 || old->IsCorrect()) {
-    auto& distractors = Data.IncorrectWordTileDatas;
+    auto& distractors = _data.IncorrectWordTileDatas;
     tile->Data = distractors[The<Chance>().Int(0, static_cast<int>(distractors.size()))];
     _correctWordTileDataCount = std::max(0, _correctWordTileDataCount - 1);
   } else {
@@ -204,7 +204,7 @@ void TimedWordIDWorkspaceController::NextCycle(bool isCorrect) {
 
 bool TimedWordIDWorkspaceController::IsInputCountExceeded() const {
   auto& score = _view->Scoreboard();
-  return score.CorrectCount >= Data.CorrectCount || score.IncorrectCount >= MaxIncorrectCount;
+  return score.CorrectCount >= _data.CorrectCount || score.IncorrectCount >= MaxIncorrectCount;
 }
 
 void TimedWordIDWorkspaceController::CancelAllLanes() {
@@ -230,7 +230,7 @@ Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackOne() {
 Task<> TimedWordIDWorkspaceController::TriggerEventFeedbackThree(CancelToken run) {
   auto lane = _view->Lanes()[DemonstrationLane];
   Tile tile = lane->Tile();
-  tile->Data = Data.CorrectWordTileDatas.front();
+  tile->Data = _data.CorrectWordTileDatas.front();
   tile->OnFlipPointReached.Add({this, &Self::OnDemonstrationFlip});
   tile->OnHidePointReached.Remove({this, &Self::OnHidePointReached});
   tile->OnDownHillPointReached.Remove({this, &Self::OnDownHillPointReached});

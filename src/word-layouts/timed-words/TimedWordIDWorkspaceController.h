@@ -13,7 +13,7 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   static void Describe(Host::Description<TimedWordIDWorkspaceController>& d);
 
   bool IsInputValid() override { return true; }
-  bool IsCorrect() override { return _view->Scoreboard().CorrectCount == Data.CorrectCount; }
+  bool IsCorrect() override { return _view->Scoreboard().CorrectCount == _data.CorrectCount; }
   Host::Task<> OnReset() override;  // the score begins anew
 
   Host::Task<> StartLoop();     // ends when the first car sets off; nothing while the loop runs

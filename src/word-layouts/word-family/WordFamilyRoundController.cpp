@@ -61,14 +61,14 @@ Task<> WordFamilyRoundController::SayOpeningPrompt(CancelToken token, Duration p
 
 // A prompt that is cut short has simply ended.
 Task<> WordFamilyRoundController::WithoutReplayButton(Task<> prompt) {
-  if (GlobalReplayButtonView) GlobalReplayButtonView->Toggle(false);
+  if (_globalReplayButtonView) _globalReplayButtonView->Toggle(false);
   co_await LoggingFailure(prompt);
   UpdateReplayButton();
 }
 
 void WordFamilyRoundController::UpdateReplayButton() {
   bool isBusy = _isHandlingAnswer || _replayButtonInSequence;
-  if (GlobalReplayButtonView) GlobalReplayButtonView->Toggle(!isBusy && !Workspace().IsDragValid());
+  if (_globalReplayButtonView) _globalReplayButtonView->Toggle(!isBusy && !Workspace().IsDragValid());
 }
 
 // Answers

@@ -17,8 +17,8 @@ void WordFamilyWorkspaceController::Describe(Description<WordFamilyWorkspaceCont
 
 Task<> WordFamilyWorkspaceController::OnInit() {
   using Self = WordFamilyWorkspaceController;
-  WordFamilyViewSetup::SetupAnswers(Data);
-  _view->OnInit(Data);
+  WordFamilyViewSetup::SetupAnswers(_data);
+  _view->OnInit(_data);
   AddRaycaster(CameraLayers::Activity3DPerspective, PhysicsRaycasterType::Raycaster3D);
   AddRaycaster(CameraLayers::Drag3DPerspective, PhysicsRaycasterType::Raycaster3D);
   UseSchema<WordFamilyDragAndDropSchema>(CameraLayers::Drag3DPerspective, Make<WordFamilyRaycastSchemaConfiguration>());
@@ -26,16 +26,16 @@ Task<> WordFamilyWorkspaceController::OnInit() {
   _dragAndDropService->RegisterDragItemReturnedToOrigin({this, &Self::OnReturnedHome});
 
   auto setup = Make<WordFamilyViewSetup>(_cameraUtilitiesProvider, _dragAndDropService, _view, RoundToken());
-  _draggables = co_await setup->SetupDraggables(Data);
+  _draggables = co_await setup->SetupDraggables(_data);
   for (auto& onset : _draggables) {
     onset->RegisterOnDragBeginCallback({this, &Self::OnDragBegin});
     onset->RegisterOnDragEndCallback({this, &Self::OnDragEnd});
   }
-  _caTiles = co_await setup->SetupCATiles(Data);
+  _caTiles = co_await setup->SetupCATiles(_data);
   _dropZone = setup->SetupDropZone();
   _dropZone->RegisterOnPointerEnterCallback({this, &Self::OnPointerEnterZone});
   _dropZone->RegisterOnPointerExitCallback({this, &Self::OnPointerExitZone});
-  _familyTile = co_await setup->SetupRimeTile(Data);
+  _familyTile = co_await setup->SetupRimeTile(_data);
   _familyTile->clickEvent.Add({this, &Self::OnRimeTapped});
 
   WatchInput();

@@ -13,7 +13,7 @@ class WordFamilyWorkspaceController final : public Templates::FeedbackWorkspace<
 
   Host::Event<> OnCorrectAnswer;  // for each word that the child has built
 
-  const std::string& NarratorRimeVO() const { return Data.NarratorRimeTileVO; }
+  const std::string& NarratorRimeVO() const { return _data.NarratorRimeTileVO; }
   const std::string& CurrentCATileAudio() const { return _currentCATile->AudioVO; }
 
   // A sub-round is one word.

@@ -12,7 +12,7 @@ class ChoiceQuestion : public QuizQuestion {
   void Setup() override {
     if (_answerOptions.empty()) _answerOptions = Owner().template GetAllBelow<Option>();
     for (auto& option : _answerOptions)
-      option->Initialize(AudioService, {this, &ChoiceQuestion::HandleAnswerSelectionClicked});
+      option->Initialize(_audioService, {this, &ChoiceQuestion::HandleAnswerSelectionClicked});
   }
 
   Host::Task<> EndQuestion() override {
@@ -27,7 +27,7 @@ class ChoiceQuestion : public QuizQuestion {
     ToggleSubmit(true);
     ToggleHelp(true);
     _currentSelection = answerSelection.As<Option>();
-    Play(SharedReferences->SelectionSFX());
+    Play(_sharedReferences->SelectionSFX());
     for (auto& option : _answerOptions)
       if (option != _currentSelection) option->Deselect();
   }

@@ -20,16 +20,16 @@ void EmbeddedMultipleChoiceQuestion::Describe(Description<EmbeddedMultipleChoice
 Task<> EmbeddedMultipleChoiceQuestion::StartQuestion() {
   StartQuizAnalytics();
   co_await QuizQuestion::StartQuestion();
-  EnablePageFeatures(PresentationType());
-  for (auto option : std::vector(_answerOptions)) co_await option->Reveal(StartSequence);
+  _enablePageFeatures(PresentationType());
+  for (auto option : std::vector(_answerOptions)) co_await option->Reveal(_startSequence);
 }
 
 // Answering
 
 void EmbeddedMultipleChoiceQuestion::HandleAnswerSelectionClicked(Ref<AnswerOption> answerSelection) {
   if (IsJudging()) return;
-  DisablePageFeatures(false);  // stops a reading
-  EnablePageFeatures(PresentationType());
+  _disablePageFeatures(false);  // stops a reading
+  _enablePageFeatures(PresentationType());
   ChoiceQuestion::HandleAnswerSelectionClicked(answerSelection);
 }
 
@@ -37,7 +37,7 @@ void EmbeddedMultipleChoiceQuestion::ToggleAnswerOptions(bool toShow) {
   if (!IsAwaitingAnswer()) return;
   if (_currentSelection) _currentSelection->Deselect();
   ToggleOptions(toShow, toShow);
-  ToggleButton(SharedReferences->ZelviButton(), false, false);
+  ToggleButton(_sharedReferences->ZelviButton(), false, false);
   QuizQuestion::ToggleAnswerOptions(toShow);
 }
 
@@ -61,17 +61,17 @@ Task<> EmbeddedMultipleChoiceQuestion::WAF1Sequence() {
   auto chosen = std::exchange(_currentSelection, nullptr);
   chosen->ShowHiddenColor();
   for (auto& option : _answerOptions) option->ToggleInteractivityIfInPlay(false, option == chosen);
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
   co_await chosen->PlayWAF();
   ToggleOptions(true, true);
-  EnablePageFeatures(PresentationType());
+  _enablePageFeatures(PresentationType());
 }
 
 Task<> EmbeddedMultipleChoiceQuestion::WAF2Sequence() {
   if (auto chosen = std::exchange(_currentSelection, nullptr)) chosen->ShowHiddenColor();
   ToggleOptions(false, false);
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
-  co_await Say(SharedReferences->LetsLookBackToFindTheAnswer());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->LetsLookBackToFindTheAnswer());
   co_await Wait(1000ms);
   co_await ShowAnswerInPage();
   co_await Wait(500ms);

@@ -19,7 +19,7 @@ void MultipleChoiceQuestion::Describe(Description<MultipleChoiceQuestion>& d) {
 }
 
 QuizPresentationType MultipleChoiceQuestion::PresentationType() const {
-  bool isModal = !IsAssessment() && _waf2Data.PageId == PageId;
+  bool isModal = !IsAssessment() && _waf2Data.PageId == _pageId;
   return isModal ? QuizPresentationType::Modal : QuizPresentationType::FullScreen;
 }
 
@@ -35,9 +35,9 @@ Task<> MultipleChoiceQuestion::StartQuestion() {
   co_await QuizQuestion::StartQuestion();
   ToggleOptions(true, true);
   for (auto option : std::vector(_answerOptions)) {
-    co_await option->Present(StartSequence);
+    co_await option->Present(_startSequence);
     co_await Wait(250ms);
-    if (StartSequence.IsCancelled()) break;
+    if (_startSequence.IsCancelled()) break;
   }
 }
 
@@ -78,7 +78,7 @@ Task<> MultipleChoiceQuestion::CorrectSequence() {
 
 Task<> MultipleChoiceQuestion::WAF1Sequence() {
   _currentSelection->ShowHiddenColor();
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
   co_await _currentSelection->PlayWAF();
   co_await DismissIncorrectOptions(true);
   ToggleOptions(true, true);
@@ -88,9 +88,9 @@ Task<> MultipleChoiceQuestion::WAF1Sequence() {
 Task<> MultipleChoiceQuestion::WAF2Sequence() {
   try {
     if (_currentSelection) _currentSelection->ShowHiddenColor();
-    co_await Say(SharedReferences->IncorrectAnswerSFX());
+    co_await Say(_sharedReferences->IncorrectAnswerSFX());
     co_await DismissIncorrectOptions(false);
-    co_await Say(SharedReferences->LetsLookBackToFindTheAnswer());
+    co_await Say(_sharedReferences->LetsLookBackToFindTheAnswer());
     co_await ShowAnswerInBook();
     co_await Say(_waf2Data.AnswerAudioClip);
   } catch (const OperationCancelledException&) {
@@ -105,7 +105,7 @@ Task<> MultipleChoiceQuestion::ShowAnswerInBook() {
   auto lookBack = BeginLookBack();
   if (IsModal()) {
     co_await ToggleModal(false, false);
-    ToggleButton(SharedReferences->ZelviButton(), false, false);
+    ToggleButton(_sharedReferences->ZelviButton(), false, false);
   } else {
     co_await lookBack->OpenPage(_waf2Data.PageId);
   }

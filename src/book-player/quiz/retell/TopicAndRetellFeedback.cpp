@@ -7,14 +7,14 @@ namespace Ombrel::TemplatesBookPlayer {
 using namespace Host;
 
 Task<> TopicAndRetellQuestion::CorrectSequence() {
-  co_await Say(SharedReferences->CorrectAnswerSFX());
-  co_await Say(The<Chance>().Int(0, 2) == 1 ? SharedReferences->YouDidIt() : SharedReferences->GreatJobAudio());
+  co_await Say(_sharedReferences->CorrectAnswerSFX());
+  co_await Say(The<Chance>().Int(0, 2) == 1 ? _sharedReferences->YouDidIt() : _sharedReferences->GreatJobAudio());
   co_await _selectedOption->LockIn(false);
   _shouldGoToEndSubQuestion = true;
 }
 
 Task<> TopicAndRetellQuestion::WAF1Sequence() {
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
   if (_currentSubQuestion->IsTopic)
     co_await RetryTopic();
   else
@@ -22,7 +22,7 @@ Task<> TopicAndRetellQuestion::WAF1Sequence() {
 }
 
 Task<> TopicAndRetellQuestion::WAF2Sequence() {
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
   co_await Say(_topicSubQuestion.WAF2MostlyAboutAudioClip);
   co_await Wait(250ms);
   if (co_await ReplaceWithRightCard()) {

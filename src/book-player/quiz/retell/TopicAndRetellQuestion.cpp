@@ -40,16 +40,16 @@ void TopicAndRetellQuestion::Setup() {
 }
 
 Task<> TopicAndRetellQuestion::StartQuestion() {
-  auto quickNav = SharedReferences->QuickNavButton();
+  auto quickNav = _sharedReferences->QuickNavButton();
   Reveal();
   ShiftFeaturesIfNecessary(false);
   co_await DismissModalIfOpen();
   co_await SetTopUI(false, true);
-  ToggleButton(SharedReferences->ZelviButton(), false, false);
+  ToggleButton(_sharedReferences->ZelviButton(), false, false);
   quickNav->ToggleMainButton(false, true);
   quickNav->OnTapToOpen.Add({this, &TopicAndRetellQuestion::InterruptVO});
   _zelviAndQuestionButton->SetInteractable(false);
-  RectTransform->SetAnchoredPosition({0, 0});
+  _rectTransform->SetAnchoredPosition({0, 0});
   co_await AnimateOnScreen();
 
   co_await RunSubQuestion(&_topicSubQuestion);
@@ -57,12 +57,12 @@ Task<> TopicAndRetellQuestion::StartQuestion() {
 
   quickNav->OnTapToOpen.Remove({this, &TopicAndRetellQuestion::InterruptVO});
   quickNav->ToggleMainButton(false, true);
-  ShouldGoToEndQuestion = true;
+  _shouldGoToEndQuestion = true;
 }
 
 Task<> TopicAndRetellQuestion::AnimateOnScreen() {
   co_await CoverPage();
-  Play(SharedReferences->OpenSFX());
+  Play(_sharedReferences->OpenSFX());
   _sidePanel->Owner().SetActive(true);
   co_await Watch(Tweens::MoveRect(_sidePanel, LeftPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
   _dropzonePanel->Owner().SetActive(true);
@@ -70,15 +70,15 @@ Task<> TopicAndRetellQuestion::AnimateOnScreen() {
 }
 
 Task<> TopicAndRetellQuestion::EndQuestion() {
-  co_await UpdateProgressBar();
-  if (IsLastPage && IsLastQuestion) co_await Celebrate();
-  Play(SharedReferences->CloseSFX());
+  co_await _updateProgressBar();
+  if (_isLastPage && _isLastQuestion) co_await Celebrate();
+  Play(_sharedReferences->CloseSFX());
   Tweens::MoveRect(_sidePanel, LeftPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack);
   co_await Watch(Tweens::MoveRect(_dropzonePanel, RightPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack));
   _sidePanel->Owner().SetActive(false);
   _dropzonePanel->Owner().SetActive(false);
   co_await Wait(250ms);
-  if (IsLastQuestion) UncoverPage();
+  if (_isLastQuestion) UncoverPage();
   Owner().SetActive(false);
 }
 
@@ -98,15 +98,15 @@ Task<> TopicAndRetellQuestion::Celebrate() {
 
 Task<> TopicAndRetellQuestion::RunSubQuestion(SubQuestion* subQuestion) {
   StartQuizAnalytics();
-  StartSequence = {};
-  WafCount = 0;
+  _startSequence = {};
+  _wafCount = 0;
   _shouldGoToEndSubQuestion = false;
   _currentSubQuestion = subQuestion;
 
   DealCards();
   UpdateQuestionText(subQuestion->QuestionText).Forget();
   co_await Wait(250ms);
-  co_await Say(subQuestion->QuestionAudioClip, StartSequence);
+  co_await Say(subQuestion->QuestionAudioClip, _startSequence);
   ToggleAnswering(true);
   co_await Wait(250ms);
   co_await PresentCards();
@@ -121,7 +121,7 @@ void TopicAndRetellQuestion::DealCards() {
   The<Chance>().Shuffle(Cards());
   for (auto& card : Cards()) {
     card->Owner().SetParent(_answerOptionsContainer->Owner());
-    card->Initialize(AudioService, {this, &TopicAndRetellQuestion::HandleAnswerSelectionClicked}, didDrop,
+    card->Initialize(_audioService, {this, &TopicAndRetellQuestion::HandleAnswerSelectionClicked}, didDrop,
                      {this, &TopicAndRetellQuestion::HandleSubmitAnswer});
   }
   LayOutAnswerBank();
@@ -148,15 +148,15 @@ Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
 
 // Any touch ends it. Only a child who has heard it out is told, once, of the way back into the book.
 Task<> TopicAndRetellQuestion::PresentCards() {
-  CancelToken touch = StartSequence;
+  CancelToken touch = _startSequence;
   for (std::size_t i = 0; i < Cards().size() && !touch.IsCancelled(); ++i) {
     co_await Cards()[i]->Present(touch);
     co_await Wait(250ms);
   }
   if (_hasSubmittedAnswer) co_return;
   if (std::exchange(_shouldRemindUserAboutQuickNav, false) && !touch.IsCancelled())
-    co_await SharedReferences->QuickNavButton()->RemindUserOfButton();
-  SharedReferences->QuestionButton()->SetInteractable(true);
+    co_await _sharedReferences->QuickNavButton()->RemindUserOfButton();
+  _sharedReferences->QuestionButton()->SetInteractable(true);
 }
 
 Task<> TopicAndRetellQuestion::ClearSubQuestion() {
@@ -175,7 +175,7 @@ void TopicAndRetellQuestion::TurnOffOtherCards() {
 
 void TopicAndRetellQuestion::ToggleAnswering(bool isOn) {
   _zelviAndQuestionButton->SetInteractable(isOn);
-  SharedReferences->QuickNavButton()->ToggleMainButton(isOn, true);
+  _sharedReferences->QuickNavButton()->ToggleMainButton(isOn, true);
   for (auto& card : Cards()) card->ToggleInteractivityIfInPlay(isOn, true);
 }
 
@@ -194,7 +194,7 @@ Task<> TopicAndRetellQuestion::HandleSubmitAnswer(Option answerOption) {
   _hasSubmittedAnswer = true;
   InterruptVO();
   _selectedOption = answerOption;
-  Play(SharedReferences->SelectionSFX());
+  Play(_sharedReferences->SelectionSFX());
   ToggleAnswering(false);
   co_await PlaceSelectedCard(true);
 
@@ -212,7 +212,7 @@ Task<> TopicAndRetellQuestion::HandleSubmitAnswer(Option answerOption) {
 
 Task<> TopicAndRetellQuestion::PlaceSelectedCard(bool wasDragging) {
   co_await _selectedOption->MoveToDropzoneSlot(_currentSubQuestion->AnswerDropZone->Owner(), wasDragging);
-  Play(SharedReferences->SlotInSFX());
+  Play(_sharedReferences->SlotInSFX());
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

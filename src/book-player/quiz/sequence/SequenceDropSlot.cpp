@@ -14,7 +14,7 @@ void SequenceDropSlot::Describe(Description<SequenceDropSlot>& d) {
 }
 
 void SequenceDropSlot::Initialize(Shared<ITemplatesAudioService> audioService, OnDroppedDelegate onDroppedDelegate) {
-  AudioService = std::move(audioService);
+  _audioService = std::move(audioService);
   _onDropped = std::move(onDroppedDelegate);
 }
 

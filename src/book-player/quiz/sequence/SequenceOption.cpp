@@ -28,7 +28,7 @@ void SequenceOption::Setup(int order, ClipReference audioClipReference) {
 
 void SequenceOption::Initialize(Shared<ITemplatesAudioService> audioService, OnSelectedDelegate onSelectedDelegate,
                                 OnDraggedDelegate onDraggedDelegate, OnReleasedDelegate onReleasedDelegate) {
-  AudioService = std::move(audioService);
+  _audioService = std::move(audioService);
   _onSelected = std::move(onSelectedDelegate);
   _onDragged = std::move(onDraggedDelegate);
   _onReleased = std::move(onReleasedDelegate);

@@ -24,9 +24,9 @@ void SequenceQuestion::Setup() {
 
   ShuffleAnswerBank();
   for (auto& option : _answerOptions)
-    option->Initialize(AudioService, {this, &Self::HandleAnswerSelectionSelected},
+    option->Initialize(_audioService, {this, &Self::HandleAnswerSelectionSelected},
                        {this, &Self::HandleAnswerSelectionBeginDrag}, {this, &Self::HandleAnswerSelectionReleased});
-  for (auto& slot : _dropSlots) slot->Initialize(AudioService, {this, &Self::HandleAnswerSelectionDropped});
+  for (auto& slot : _dropSlots) slot->Initialize(_audioService, {this, &Self::HandleAnswerSelectionDropped});
 }
 
 // The bank never begins in the story's order.
@@ -59,11 +59,11 @@ void SequenceQuestion::ToggleOptions(bool isInteractable) {
 
 void SequenceQuestion::HandleAnswerSelectionSelected(Option) {
   InterruptVO();
-  Play(SharedReferences->SelectionSFX());
+  Play(_sharedReferences->SelectionSFX());
 }
 
 void SequenceQuestion::HandleAnswerSelectionBeginDrag(Option answerSelection) {
-  ToggleButton(SharedReferences->SubmitButton(), false, AllSlotsFilled());
+  ToggleButton(_sharedReferences->SubmitButton(), false, AllSlotsFilled());
   answerSelection->Owner().SetParent(_dragZone);
   for (auto& option : _answerOptions)
     if (option != answerSelection) option->ToggleInteractivity(false);
@@ -148,7 +148,7 @@ Task<> SequenceQuestion::WAF2Sequence() {
 }
 
 Task<> SequenceQuestion::RejectRow() {
-  co_await Say(SharedReferences->IncorrectAnswerSFX());
+  co_await Say(_sharedReferences->IncorrectAnswerSFX());
   co_await Say(_wafbAudioClip);
   DismissIncorrectSequence();
 }

@@ -31,14 +31,14 @@ Task<> ToadsnackEntryPoint::CancelIfItFails(Task<> startUp) {
   Error error = co_await startUp.Outcome();
   if (!error || error.Is<OperationCancelledException>()) co_return;  // cancelled, it is being left already
   Log::Exception(error);
-  LoadingScreenActions->DismissLoadingScreen().Forget();
+  _loadingScreenActions->DismissLoadingScreen().Forget();
   if (!_isOver) _activityFailedEvent->RaiseEvent();
   Cancel(error.Is<JsonError>() ? CancelReasons::DeserializationError : CancelReasons::UnknownError);
 }
 
 Task<> ToadsnackEntryPoint::Initialize() {
   co_await Await(_uiAudioService->Initialize());
-  _model = Make<ToadsnackCoreModel>(Container->Configuration()->Data());
+  _model = Make<ToadsnackCoreModel>(_stateContainer->Configuration()->Data());
 
   _audio = _container->Create<ToadsnackAudio>();
   _audio->Serve(*_sfxPlayer);
@@ -52,7 +52,7 @@ Task<> ToadsnackEntryPoint::Initialize() {
 
   if (_model->IsCurrentRoundVideoRound()) co_return co_await PlayTutorialVideo(_model->CurrentRoundVideoUrl());
   _screenMask->SetActive(false);
-  co_await Await(LoadingScreenActions->DismissLoadingScreen());
+  co_await Await(_loadingScreenActions->DismissLoadingScreen());
   co_await StartActivity();
 }
 
@@ -69,7 +69,7 @@ void ToadsnackEntryPoint::InitializeGame(Shared<ImageLoader> imageLoader) {
   _reporter->Follow(*_game, *_uiController);
   _game->OnCompleteActivity.Add({this, &Self::CompleteActivity});
   _game->Initialize(_model, imageLoader);
-  ActivityEvents->PauseEvent->Register({_game, &ToadsnackGame::OnPause});
+  _activityEvents->PauseEvent->Register({_game, &ToadsnackGame::OnPause});
 }
 
 Task<> ToadsnackEntryPoint::PlayTutorialVideo(std::string url) {
@@ -79,7 +79,7 @@ Task<> ToadsnackEntryPoint::PlayTutorialVideo(std::string url) {
 
   _screenMask->SetActive(true);
   co_await _videoController->SetVideoUrl(url);
-  co_await Await(LoadingScreenActions->DismissLoadingScreen());
+  co_await Await(_loadingScreenActions->DismissLoadingScreen());
   _screenMask->SetActive(false);
   _videoController->OnReturnFromVideo.Add({this, &ToadsnackEntryPoint::ReturnFromTutorialVideo});
   co_await _videoController->PlayVideo(url);

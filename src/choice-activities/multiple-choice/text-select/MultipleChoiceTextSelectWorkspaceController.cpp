@@ -44,11 +44,11 @@ void MultipleChoiceTextSelectWorkspaceController::Describe(
 // The tiles
 
 Task<> MultipleChoiceTextSelectWorkspaceController::OnInit() {
-  if (!Data.CorrectAnswer || !Data.Distractors)
+  if (!_data.CorrectAnswer || !_data.Distractors)
     throw ArgumentException(R"(A text-select workspace needs "CorrectAnswer" and "Distractors")");
   WatchInput();
 
-  auto correct = TextsIn(*Data.CorrectAnswer), all = TextsIn(*Data.CorrectAnswer + "," + *Data.Distractors);
+  auto correct = TextsIn(*_data.CorrectAnswer), all = TextsIn(*_data.CorrectAnswer + "," + *_data.Distractors);
   The<Chance>().Shuffle(all);
   _multipleChoiceWidgetLayoutManager->Init(std::ssize(all));
 
@@ -59,7 +59,7 @@ Task<> MultipleChoiceTextSelectWorkspaceController::OnInit() {
 
 Task<> MultipleChoiceTextSelectWorkspaceController::AddChoice(std::string text, bool isCorrect) {
   auto data = Make<TileData>(text);
-  data->TileMaterialColor = Data.TileColor;
+  data->TileMaterialColor = _data.TileColor;
   data->PhonemeType = Reading::Phonemes::PhonemeSettings::GetPhonemeTypeFromText(text);
   auto tile = co_await WaitFor(_tileFactory->CreateTile(data, Owner()), RoundToken());
 
@@ -139,7 +139,7 @@ Task<> MultipleChoiceTextSelectWorkspaceController::TriggerEvent(std::string eve
 
 Task<> MultipleChoiceTextSelectWorkspaceController::CorrectAnswerFeedback() {
   co_await ShowCorrectAnswer();
-  co_await _voice->Say(Data.CorrectAnswerFeedbackAudioAddressableKey);
+  co_await _voice->Say(_data.CorrectAnswerFeedbackAudioAddressableKey);
   PlayToyCorrectAnswerAnimation();
 }
 
@@ -150,13 +150,13 @@ Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackOne() {
 
 Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await _voice->Say(Keys::WAFB2_NiceTry);
-  co_await _voice->Say(Data.WrongAnswerFeedbackTwoAudioAddressableKey, RoundLine);
+  co_await _voice->Say(_data.WrongAnswerFeedbackTwoAudioAddressableKey, RoundLine);
   PlayToyWrongAnswerAnimation();
 }
 
 Task<> MultipleChoiceTextSelectWorkspaceController::WrongAnswerFeedbackThree() {
   ResetSelections();
-  co_await _voice->Say(Data.WrongAnswerFeedbackThreeAudioAddressableKey, RoundLine);
+  co_await _voice->Say(_data.WrongAnswerFeedbackThreeAudioAddressableKey, RoundLine);
   co_await ShowCorrectAnswer();
   PlayToyWrongAnswerAnimation();
 }

@@ -29,7 +29,7 @@ Task<> MultipleChoiceArtTextWidgetController::OnInit() {
 }
 
 Task<> MultipleChoiceArtTextWidgetController::LoadPicture(std::string roundLabel) {
-  auto picture = co_await _addressableLoader->LoadAssetAsync<Sprite>(Data.PromptImageKey, {roundLabel});
+  auto picture = co_await _addressableLoader->LoadAssetAsync<Sprite>(_data.PromptImageKey, {roundLabel});
   if (_imagePrompt) _imagePrompt->Sprite = picture;
 }
 

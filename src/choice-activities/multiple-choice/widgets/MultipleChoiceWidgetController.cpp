@@ -37,11 +37,11 @@ Task<> MultipleChoiceWidgetBase::OnInit() {
 Shared<IMultipleChoiceItemController> MultipleChoiceWidgetBase::MakeItemController() {
   switch (Question().ManipulativeType) {
     case ManipulativeType::Voxling:
-      return Container->Create<VoxlingMultipleChoiceItemController>();
+      return _container->Create<VoxlingMultipleChoiceItemController>();
     case ManipulativeType::TextTile:
-      return Container->Create<TilesMultipleChoiceItemController>();
+      return _container->Create<TilesMultipleChoiceItemController>();
     case ManipulativeType::Image:
-      return Container->Create<ImageMultipleChoiceItemController>();
+      return _container->Create<ImageMultipleChoiceItemController>();
   }
   throw ArgumentException("Unsupported manipulative type.");
 }

@@ -84,7 +84,7 @@ class MultipleChoiceWidgetController : public Templates::WithWidgetData<Multiple
   }
 
  private:
-  const MultipleChoiceWidgetData& Question() const final { return this->Data; }
+  const MultipleChoiceWidgetData& Question() const final { return this->_data; }
 };
 
 }  // namespace Ombrel::MultipleChoice

@@ -34,7 +34,7 @@ void MultipleChoiceTextArtWidgetController::Describe(Description<MultipleChoiceT
 }
 
 Task<> MultipleChoiceTextArtWidgetController::OnInit() {
-  _promptLabel->SetText(Data.PromptText);
+  _promptLabel->SetText(_data.PromptText);
   co_await MultipleChoiceWidgetController::OnInit();
 }
 
@@ -55,10 +55,10 @@ void MultipleChoiceTextTextWidgetController::Describe(Description<MultipleChoice
 }
 
 Task<> MultipleChoiceTextTextWidgetController::OnInit() {
-  std::string highlightedPromptText = Marked(Data.PromptText, Data.PromptTextHighlight, _promptHighlight);
-  _highlightedPromptAndHintText = Marked(highlightedPromptText, Data.HintTextHighlight, _promptHighlight);
+  std::string highlightedPromptText = Marked(_data.PromptText, _data.PromptTextHighlight, _promptHighlight);
+  _highlightedPromptAndHintText = Marked(highlightedPromptText, _data.HintTextHighlight, _promptHighlight);
   _promptHighlightLabel->SetText(highlightedPromptText);
-  _promptLabel->SetText(Data.PromptText);
+  _promptLabel->SetText(_data.PromptText);
   co_await MultipleChoiceWidgetController::OnInit();
 }
 

@@ -33,11 +33,11 @@ class ViewController : public ViewController<> {
  public:
   void OnViewSetup(Host::Ref<Interfaces::IView> view) override {
     ViewController<>::OnViewSetup(view);
-    View = Cast<TView>(view.Get());
+    _view = Cast<TView>(view.Get());
   }
 
  protected:
-  Host::Ref<TView> View;
+  Host::Ref<TView> _view;
 };
 
 }  // namespace Ombrel::UIServices::V1::Core

@@ -22,7 +22,7 @@ struct RowView : View {
 struct RowController : ViewController<RowView> {
   void OnViewSetup(Ref<IView> view) override {
     ViewController::OnViewSetup(view);
-    View->Buy->Clicked.Add({this, &RowController::OnBuy});
+    _view->Buy->Clicked.Add({this, &RowController::OnBuy});
   }
   void OnBuy() { Log::Info("bought " + Owner().Name()); }
   void OnViewDestroy() override { Log::Info("view gone"); }
@@ -56,7 +56,7 @@ struct ShopView : TitledView {
 };
 
 struct ShopController : ViewController<ShopView> {
-  using ViewController::View;
+  using ViewController::_view;
 };
 
 struct ShopContext : Ioc::Context {
@@ -119,7 +119,7 @@ class ViewFactoryTest : public Host::Testing::HostTest {
 
 TEST_F(ViewFactoryTest, AViewGetsItsPartsAndItsRowsGetControllersThatAnswerAFinger) {
   Views->SetInjectConfig<ShopView>("title", "Sign");
-  auto view = Views->Create<ShopController>(AddShop())->View;
+  auto view = Views->Create<ShopController>(AddShop())->_view;
   EXPECT_THAT(TakeLog(), ElementsAre("Open after Sign", "init"));
   EXPECT_EQ(view->Rows.size(), 2u);
   EXPECT_THAT(view->RowObjects, ElementsAre(Find("Apple"), Find("Pear")));

@@ -14,13 +14,13 @@ void ModeController::Submit() {
   World().SetSubmitButtonEnabled(false);
   Card().EnableClicking(false);
   Hand().Hide();
-  Prompts->KillInactivitySequence();
+  _prompts->KillInactivitySequence();
 
   using enum BoomboxReporter::SubmitType;
   bool isCorrect =
-      Machine().GetVoxlingCombinedString() == Format("{0}", fmt::join(PlayerDataService->CurrentAnswer(), ""));
+      Machine().GetVoxlingCombinedString() == Format("{0}", fmt::join(_playerDataService->CurrentAnswer(), ""));
   _reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, GetSelectedValue(/*allowEmpties=*/false),
-                    PlayerDataService->CurrentAnswerWithSlashes());
+                    _playerDataService->CurrentAnswerWithSlashes());
   World().AllowVoxlingInput(false);
   _stage->Run(isCorrect ? CorrectAnswerSequence() : IncorrectAnswerSequence());
 }
@@ -55,7 +55,7 @@ void ModeController::Celebrate() {
 }
 
 void ModeController::PlayMusicAndCardSound() {
-  GameRoutineService->Run(StopSpeakersAfterDelay(Machine().Playspeakers(/*on=*/true, /*isCorrect=*/true)));
+  _gameRoutineService->Run(StopSpeakersAfterDelay(Machine().Playspeakers(/*on=*/true, /*isCorrect=*/true)));
   _stage->PlaySound(Settings->CardSfxKeys.CardSfxFormat + _stage->Word());
 }
 
@@ -136,8 +136,8 @@ Routine ModeController::AfterCaCleanup(bool voxlingsAlreadyHidden) {
 }
 
 bool ModeController::IsLevelOver() const {
-  if (!PlayerDataService->DoesNextRoundExist() || World().SoundSheet().WordsEarnedAtMax()) return true;
-  auto& next = PlayerDataService->RoundAt(PlayerDataService->CurrentRoundIndex() + 1);
+  if (!_playerDataService->DoesNextRoundExist() || World().SoundSheet().WordsEarnedAtMax()) return true;
+  auto& next = _playerDataService->RoundAt(_playerDataService->CurrentRoundIndex() + 1);
   return next.Action != GameplayActionType::bonus_card && !World().HasVoxlingsForAnotherRound();
 }
 

@@ -14,7 +14,7 @@ ModeController::ModeController(GameplayActionType tutorialAction, GameplayAction
 
 void ModeController::Describe(Description<ModeController>& d) {
   d.Bases<LevelController>().Mark(
-      Injects<&ModeController::_stage, &ModeController::Prompts, &ModeController::_reporter>());
+      Injects<&ModeController::_stage, &ModeController::_prompts, &ModeController::_reporter>());
 }
 
 // From the start to the end
@@ -39,7 +39,7 @@ auto ModeController::SetupSteps() -> Steps {
 IPromise<> ModeController::SetupWorld() {
   _stage->Settings = Settings;
   return World()
-      .Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
+      .Setup(Owner(), _gameWorldData, Entity()->Scene(), _contentSet, Settings->ColorsBlacklist)
       ->Then(this, &ModeController::ListenToWorld, true);
 }
 
@@ -62,21 +62,21 @@ void ModeController::ListenToWorld(bool toListen) {
 IPromise<> ModeController::SetupCardSprites() {
   return LoadItem<SpriteDictionary>(Settings->CardSpritesDictionaryName)
       ->Chain(this,
-              [this](const Shared<SpriteDictionary>& sprites) { return GameDataService->SetCardSprites(sprites); });
+              [this](const Shared<SpriteDictionary>& sprites) { return _gameDataService->SetCardSprites(sprites); });
 }
 
 // The menu is there a moment before the score.
 void ModeController::GameEnd(GameEndType endType) {
-  if (!_scoreService) _scoreService = Container->Resolve<IScoreService>();
+  if (!_scoreService) _scoreService = _container->Resolve<IScoreService>();
   auto rounds = Make<AdaptiveScoringDataPayload<BassbangleEndActivityDataPayload>>(_scoreService->EndActivityData());
   Finish(endType, rounds, {.Score = _scoreService->LevelScore(), .FinalScore = _scoreService->LevelScore()});
 }
 
 void ModeController::Dispose() {
-  if (Prompts) GameRoutineService->KillAll(Prompts->CurrentInactivityTag());
+  if (_prompts) _gameRoutineService->KillAll(_prompts->CurrentInactivityTag());
   LevelController::Dispose();
-  if (Settings) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
-  if (IsWorldBuilt && WorldController) ListenToWorld(false);
+  if (Settings) _gameRoutineService->KillAll(Settings->CoreGameRoutineTag);
+  if (_isWorldBuilt && _worldController) ListenToWorld(false);
 }
 
 // Scripts
@@ -89,13 +89,13 @@ Routine ModeController::SayCardWord(Duration atLeast) {
 // Prompts
 
 Routine ModeController::AwaitIdleness(Duration delay, std::string firstLine, IdlePromptEngine::KillMethod killMethod) {
-  Prompts->SetKillMethod(killMethod);
+  _prompts->SetKillMethod(killMethod);
   co_yield delay;
   if (delay > 0s) ReportPrompt(firstLine);
 }
 
 void ModeController::ReportPrompt(const std::string& firstLine) {
-  _reporter->InactivityPrompt(firstLine, MillisecondsAfter(Prompts->CurrentDelay()));
+  _reporter->InactivityPrompt(firstLine, MillisecondsAfter(_prompts->CurrentDelay()));
 }
 
 Routine ModeController::PullTheCrankPrompt(Duration startDelay) {

@@ -20,7 +20,7 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
 
   void GameEnd(GameEndType endType) override;
   void Dispose() override;
-  IGameWorldController& World() const { return *WorldController; }
+  IGameWorldController& World() const { return *_worldController; }
 
  protected:
   ModeController(GameplayActionType tutorialAction, GameplayActionType playAction);
@@ -90,12 +90,12 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
 
   template <class TMode>
   void StartPrompt(Host::Routine (TMode::*prompt)(Host::Duration), Host::Duration startDelay, std::string tag) {
-    Prompts->StartInactivitySequence(std::bind_front(prompt, static_cast<TMode*>(this)), startDelay, std::move(tag));
+    _prompts->StartInactivitySequence(std::bind_front(prompt, static_cast<TMode*>(this)), startDelay, std::move(tag));
   }
   static Host::Duration GetNewStartDelay(Host::Duration delay) { return IdlePromptEngine::GetNewStartDelay(delay); }
 
   Host::Injected<Storyteller> _stage;
-  Host::Injected<IdlePromptEngine> Prompts;
+  Host::Injected<IdlePromptEngine> _prompts;
 
  private:
   using Sender = Host::Ref<Host::Object>;

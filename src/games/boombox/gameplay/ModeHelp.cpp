@@ -31,7 +31,7 @@ Routine ModeController::IncorrectAnswerSequence() {
     ReportFeedback(Lines().UhOh);
     co_yield ThirdHelp();
   }
-  GameRoutineService->Run(ExpressOneByOne(VoxlingExpression::Idle));
+  _gameRoutineService->Run(ExpressOneByOne(VoxlingExpression::Idle));
 }
 
 void ModeController::ReportFeedback(const std::string& line) { _reporter->Feedback(Format("WAF_{0}", line), WaLevel); }

@@ -32,7 +32,7 @@ void ModeController::Touch(const Creature& voxling, const DraggableEventArgs& ar
   if (!voxling->AcceptingInput) return;
   voxling->Transform()->SetRotation(NoRotation);
   Machine().PlayVoxlingPhoneme(voxling);
-  Prompts->RestartInactivitySequence();
+  _prompts->RestartInactivitySequence();
 }
 
 void ModeController::PickUp(const Creature& voxling, const DraggableEventArgs& args) {
@@ -51,14 +51,14 @@ void ModeController::Carry(const Creature& voxling) {
 void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& args) {
   _heldVoxling = nullptr;
   VoxlingDragFunctions(voxling);
-  Prompts->RestartInactivitySequence();
+  _prompts->RestartInactivitySequence();
   int slot = args.IsLost() ? Machine().ReturnToBox(voxling, _originSlot) : Machine().FindClosestSlot(voxling);
   _reporter->DragEnded(args, voxling->ObjectName, slot);
 
   voxling->SetColliderEnabled(true);
   if (slot == NoSlot) {
     voxling->SetIsRigidBodyEnabled(true);
-    GameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
+    _gameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
   }
   _reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), GetSelectedValue(/*allowEmpties=*/true));
   OnVoxlingDropped();
@@ -92,12 +92,12 @@ void ModeController::OnLeverDragged(Sender, Drag args) {
 }
 
 void ModeController::TryLever() {
-  if (LeverLocked) return Prompts->RestartInactivitySequence(0s);
+  if (LeverLocked) return _prompts->RestartInactivitySequence(0s);
   LeverLocked = true;
   Machine().PullLever();
   _stage->Run(CommonIntro());
   _stage->StopSounds({Lines().ToGetStartedPullTheCrank, Lines().KeepGoing});
-  Prompts->KillInactivitySequence();
+  _prompts->KillInactivitySequence();
   Hand().Hide();
 }
 
@@ -106,14 +106,14 @@ void ModeController::TryLever() {
 void ModeController::OnSubmitButtonClicked(Sender, Click) {
   if (IsManyFingers()) return;
   _reporter->Tap(FingerPosition(), "done_button", Machine().DoneButtonEnabled());
-  if (DoneButtonLocked || !Machine().DoneButtonEnabled()) return Prompts->RestartInactivitySequence(0s);
+  if (DoneButtonLocked || !Machine().DoneButtonEnabled()) return _prompts->RestartInactivitySequence(0s);
   Submit();
 }
 
 void ModeController::SubmitButtonSequenceExecutor(bool kill) {
   if (!kill) return StartPrompt(&ModeController::SubmitButtonSequence, 3s, "SubmitButtonSequence");
   KillSubmitButtonSequence();
-  Prompts->StartPreviousInactivitySequence();
+  _prompts->StartPreviousInactivitySequence();
 }
 
 void ModeController::OnWordCardClicked(Sender, Click) {
@@ -121,7 +121,7 @@ void ModeController::OnWordCardClicked(Sender, Click) {
   _reporter->Tap(FingerPosition(), "word_card", !Card().CardLocked(), EmptyValue);
   if (Card().CardLocked()) return;
   Card().Wiggle();
-  Prompts->RestartInactivitySequence();
+  _prompts->RestartInactivitySequence();
   _stage->PlaySound(Settings->CardVoKeys.CardVoFormat + Card().CurrentWord());
 }
 

@@ -9,12 +9,12 @@ constexpr auto TutorialDragTag = "TutorialDrag";
 // The level
 
 IPromise<> ModeController::ResetForLevel() {
-  _scoreService = Container->Resolve<IScoreService>();
+  _scoreService = _container->Resolve<IScoreService>();
   _scoreService->ResetForLevel();
   LevelController::ResetForLevel();
-  if (!PlayerDataService->DoesNextRoundExist()) return Promise<>::Failed(Exception("The level has no rounds."));
-  for (int i = 0; i < PlayerDataService->RoundsCountInLevel(); ++i) {
-    auto action = PlayerDataService->RoundAt(i).Action;
+  if (!_playerDataService->DoesNextRoundExist()) return Promise<>::Failed(Exception("The level has no rounds."));
+  for (int i = 0; i < _playerDataService->RoundsCountInLevel(); ++i) {
+    auto action = _playerDataService->RoundAt(i).Action;
     if (action != _tutorialAction && action != _playAction && action != GameplayActionType::bonus_card)
       return Promise<>::Failed(Exception(Format("This mode can't play a round of \"{0}\".", NameOf(action))));
   }
@@ -36,7 +36,7 @@ Routine ModeController::StartIntroSequence() {
   co_yield 1.5s;
   _stage->PlaySound(Effects().Entrance);
   co_yield 4.5s;
-  GameRoutineService->Run(Machine().DisableIntroVoxlings());
+  _gameRoutineService->Run(Machine().DisableIntroVoxlings());
   StartNextRound();
 }
 
@@ -44,15 +44,15 @@ Routine ModeController::StartIntroSequence() {
 
 void ModeController::StartNextRound() {
   _scoreService->ResetForRound();
-  PlayerDataService->TryProceedToNextRound();
-  PlayerDataService->ResetForRound();
-  _reporter->RoundStarted(PlayerDataService->CurrentRound(), PlayerDataService->IsTutorialRound(), RoundNumber);
+  _playerDataService->TryProceedToNextRound();
+  _playerDataService->ResetForRound();
+  _reporter->RoundStarted(_playerDataService->CurrentRound(), _playerDataService->IsTutorialRound(), RoundNumber);
   OnRoundStarted();
-  if (PlayerDataService->IsBonusRound()) return void(_stage->Run(RepeatGoalsLevelBonusSequence()));
+  if (_playerDataService->IsBonusRound()) return void(_stage->Run(RepeatGoalsLevelBonusSequence()));
 
   Hand().Show(MachineView().HelpingHandLeverDummy->Position(), /*continuePulsing=*/true);
   MachineView().OfferLever();
-  bool isFirst = PlayerDataService->CurrentRoundIndex() == 0;
+  bool isFirst = _playerDataService->CurrentRoundIndex() == 0;
   if (isFirst) _stage->PlaySound(Lines().ToGetStartedPullTheCrank);
   StartPrompt(&ModeController::PullTheCrankPrompt, isFirst ? 10s : 4s, "PullTheCrankRoutine");
   LeverLocked = false;
@@ -64,7 +64,7 @@ Routine ModeController::CommonIntro() {
   co_yield SoundOutBoxes();
   co_yield SingNonsenseWord();
 
-  auto wrongVoxling = PlayerDataService->IsTutorialRound() ? FindWrongVoxling() : nullptr;
+  auto wrongVoxling = _playerDataService->IsTutorialRound() ? FindWrongVoxling() : nullptr;
   if (wrongVoxling)
     co_yield TutorialSequence(wrongVoxling);
   else
@@ -98,7 +98,7 @@ Routine ModeController::SingNonsenseWord() {
   for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(true);
   co_yield 1.25s;
   MouthChorus();
-  co_yield _stage->Say(Settings->VoxlingChorusKeys.NonsenseFormat + PlayerDataService->CurrentNonsenseWord(), 1.75s);
+  co_yield _stage->Say(Settings->VoxlingChorusKeys.NonsenseFormat + _playerDataService->CurrentNonsenseWord(), 1.75s);
   World().SetVoxlingPhonemes();
   for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(false);
   MachineView().DisableAllBoxLights();
@@ -114,7 +114,7 @@ void ModeController::MouthChorus() {
 }
 
 Routine ModeController::BeginAnswering() {
-  PlayerDataService->PlayAsOrdinaryRound();
+  _playerDataService->PlayAsOrdinaryRound();
   Card().CardUp(/*isBonus=*/false);
   co_yield OfferSounds();
   HandControlToChild();
@@ -129,7 +129,7 @@ void ModeController::HandControlToChild() {
 
 Routine ModeController::RepeatGoalsLevelBonusSequence() {
   const std::string bonus(BonusWord);
-  Prompts->KillInactivitySequence();
+  _prompts->KillInactivitySequence();
   Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/false, /*parent=*/false);
   Card().SetCardText(bonus);
   co_yield _stage->Say(Lines().WelcomeBack, 1.5s);
@@ -149,11 +149,11 @@ Routine ModeController::RepeatGoalsLevelBonusSequence() {
 
 // A sound may stand in a word twice, so the place counts first.
 Creature ModeController::FindWrongVoxling() const {
-  int position = PlayerDataService->Position();
+  int position = _playerDataService->Position();
   for (auto& voxling : Machine().InBoxes())
     if (voxling->HomeSlot == position) return voxling;
 
-  auto& wrongVoxlingString = PlayerDataService->CurrentChoices().at(position);
+  auto& wrongVoxlingString = _playerDataService->CurrentChoices().at(position);
   auto found = Machine().GetVoxlingByPhoneme(wrongVoxlingString);
   if (found && IsAnswerSlot(found->SlotOccupied())) return found;
   Log::Info("Couldnt find the voxling with the phoneme {0}", wrongVoxlingString);
@@ -184,16 +184,16 @@ Routine ModeController::LeadTo(Creature voxling, int slot) {
   World().AllowSpecificVoxlingInput(true, voxling);
   while (!hasArrived()) co_yield 0s;
   World().AllowSpecificVoxlingInput(false, voxling);
-  Prompts->KillInactivitySequence();
+  _prompts->KillInactivitySequence();
   Hand().Hide();
 }
 
 // Its prompt runs beside the engine's, so a drag does not put it off.
 Routine ModeController::LeadOut(Creature wrongVoxling, Duration untilPrompt) {
-  GameRoutineService->Run(TutorialDragInactivitySequence(untilPrompt), TutorialDragTag);
+  _gameRoutineService->Run(TutorialDragInactivitySequence(untilPrompt), TutorialDragTag);
   co_yield LeadTo(wrongVoxling, MiddleShelfSlot);
   _stage->StopSounds({Lines().DragTheSoundThatDoesNotBelongInTheWord, _stage->CardVoice(), Lines().OutOfTheBox});
-  GameRoutineService->KillAll(TutorialDragTag);
+  _gameRoutineService->KillAll(TutorialDragTag);
 }
 
 void ModeController::PointAtDoneButton() {

@@ -11,7 +11,7 @@ class DeletionGameplayController final : public ModeController {
  private:
   using Self = DeletionGameplayController;
 
-  void OnRoundStarted() override { Prompts->KillInactivitySequence(); }
+  void OnRoundStarted() override { _prompts->KillInactivitySequence(); }
   Host::Routine TutorialSequence(Creature wrongVoxling) override;
   Host::Routine TutorialOpening();
   void Highlight(int slot);

@@ -11,7 +11,7 @@ Routine SubstitutionGameplayController::OfferSounds() {
 
 void SubstitutionGameplayController::OnVoxlingDropped() {
   if (std::ssize(Machine().InBoxes()) == BoxCount) return;
-  Prompts->KillInactivitySequence();
+  _prompts->KillInactivitySequence();
   StartPrompt(&Self::AddSoundSequence, 3s, "AddSoundSequence");
 }
 
@@ -79,7 +79,7 @@ Routine SubstitutionGameplayController::CorrectAnswerSequence() {
   MachineView().StopVibrate();
   co_yield EarnCard();
 
-  bool explainsSheet = RoundNumber == 0 && PlayerDataService->IsTutorialRound();
+  bool explainsSheet = RoundNumber == 0 && _playerDataService->IsTutorialRound();
   if (explainsSheet) co_yield ExplainSoundSheet();
   _stage->Run(AfterCaCleanup(/*voxlingsAlreadyHidden=*/explainsSheet));
 }
@@ -175,7 +175,7 @@ void SubstitutionGameplayController::KillWa2SubmitSequence() {
 
 // Analytics does not hear of this one.
 Routine SubstitutionGameplayController::AddSoundSequence(Duration startDelay) {
-  Prompts->SetKillMethod({this, &Self::KillAddSoundSequence});
+  _prompts->SetKillMethod({this, &Self::KillAddSoundSequence});
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield delay;
     for (int slot = 0; slot < BoxCount; ++slot)
@@ -199,7 +199,7 @@ void SubstitutionGameplayController::SubmitButtonSequenceExecutor(bool kill) {
 Routine SubstitutionGameplayController::SubmitButtonSequence(Duration startDelay) {
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, Lines().IfYouThinkTheseSounds, {this, &Self::KillSubmitButtonSequence});
-    GameRoutineService->Run(DelayedEnableAllSpotlights(1s), Prompts->CurrentInactivityTag());
+    _gameRoutineService->Run(DelayedEnableAllSpotlights(1s), _prompts->CurrentInactivityTag());
     co_yield _stage->Say(Lines().IfYouThinkTheseSounds, 3.25s);
     co_yield SayCardWord();
     co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);

@@ -21,26 +21,26 @@ void JostleblocksGameplayController::Describe(Description<JostleblocksGameplayCo
 
 IPromise<> JostleblocksGameplayController::SetupGame() {
   _arena = Owner().GetBelow<JostleblocksArena>();
-  GameData->Init();
-  Container->BindValue(GameData);
+  _gameData->Init();
+  _container->BindValue(_gameData);
   SetAmbientLighting("594f44", SceneLight::Mode::Flat);
-  if (GameData->RoundData.empty())
+  if (_gameData->RoundData.empty())
     return Promise<>::Failed(
         Exception("No round data. Make sure the hub recommends Jostle Blocks in order to populate the Leitner boxes."));
 
-  Injector->Inject(_garage);
+  _injector->Inject(_garage);
   return GuardedSequence({{this, &Controller::LoadAssets},
-                          {_garage, &JostleblocksGarage::LoadCars, ContentSet},
-                          {_garage, &JostleblocksGarage::LoadMaterials, ContentSet},
-                          {this, [this] { _garage->CreateCars(*GameData, *_arena); }},
+                          {_garage, &JostleblocksGarage::LoadCars, _contentSet},
+                          {_garage, &JostleblocksGarage::LoadMaterials, _contentSet},
+                          {this, [this] { _garage->CreateCars(*_gameData, *_arena); }},
                           {this, &Controller::PreRenderAssets},
                           {this, &Controller::SetupArena}});
 }
 
 IPromise<> JostleblocksGameplayController::LoadAssets() {
-  auto audioData = ContentLoadingService->LoadContentItem<TextAsset>(CoreAsset("Jostleblocks_AudioData"));
-  auto shadows = ContentLoadingService->LoadContentItem<ShadowSetupInfo>(CoreAsset("ShadowSetupInfo"));
-  auto placements = ContentLoadingService->LoadContentItem<TextAsset>(ContentSet, "PlacementData");
+  auto audioData = _contentLoadingService->LoadContentItem<TextAsset>(CoreAsset("Jostleblocks_AudioData"));
+  auto shadows = _contentLoadingService->LoadContentItem<ShadowSetupInfo>(CoreAsset("ShadowSetupInfo"));
+  auto placements = _contentLoadingService->LoadContentItem<TextAsset>(_contentSet, "PlacementData");
   return GuardedSequence({{this, [=] { return PromiseUtilities::All({audioData, shadows, placements}); }},
                           {this, [=, this] { LoadAudioData(audioData->Value()); }},
                           {this, [=, this] { SetupShadowFactory(shadows->Value()); }},
@@ -51,10 +51,10 @@ IPromise<> JostleblocksGameplayController::LoadAssets() {
 void JostleblocksGameplayController::LoadAudioData(const Text& json) {
   _audioKeys->Apply(json->Text());
   for (auto& loop : {_audioKeys->CarMotors, _audioKeys->Music}) {
-    GameAudioService->Play(loop);
-    GameAudioService->Pause(loop, true);
+    _gameAudioService->Play(loop);
+    _gameAudioService->Pause(loop, true);
   }
-  GameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
+  _gameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
 }
 
 void JostleblocksGameplayController::SetupShadowFactory(const Shared<ShadowSetupInfo>& info) {
@@ -73,15 +73,15 @@ IPromise<> JostleblocksGameplayController::PreRenderAssets() {
 }
 
 void JostleblocksGameplayController::SetupArena() {
-  Injector->Inject(_arena->Crane);
-  Injector->Inject(_arena->Nibbet);
+  _injector->Inject(_arena->Crane);
+  _injector->Inject(_arena->Nibbet);
   _arena->Init(RoundCount());
 }
 
 // Playing
 
 IPromise<> JostleblocksGameplayController::StartGame() {
-  for (auto& loop : {_audioKeys->Music, _audioKeys->CarMotors}) GameAudioService->Pause(loop, false);
+  for (auto& loop : {_audioKeys->Music, _audioKeys->CarMotors}) _gameAudioService->Pause(loop, false);
   GuardedSequence({{this, &Controller::PlayIntro},
                    {this, &Controller::PlayNextRound},
                    {this, &Controller::PlayOutro},
@@ -98,8 +98,8 @@ IPromise<> JostleblocksGameplayController::PlayIntro() {
   _arena->PlaysetMesh->SetActive(false);
   _arena->GameCamera->Owner().Get<Animator>()->SetTrigger("Intro");
 
-  auto wipe = WaitPromiseService->Run(5.22s)->Chain(this, &Controller::RoundTransition, /*shuffleColors=*/false);
-  return PromiseUtilities::All({wipe, WaitPromiseService->Run(5.47s)})->Then(this, &Controller::ResetFromIntro);
+  auto wipe = _waitPromiseService->Run(5.22s)->Chain(this, &Controller::RoundTransition, /*shuffleColors=*/false);
+  return PromiseUtilities::All({wipe, _waitPromiseService->Run(5.47s)})->Then(this, &Controller::ResetFromIntro);
 }
 
 void JostleblocksGameplayController::ResetFromIntro() {
@@ -112,7 +112,7 @@ IPromise<> JostleblocksGameplayController::PlayNextRound() {
 }
 
 IPromise<> JostleblocksGameplayController::PlayRound() {
-  auto& roundData = GameData->RoundData[_roundIndex];
+  auto& roundData = _gameData->RoundData[_roundIndex];
   int carCount = std::ssize(roundData->AllLetters());
   auto placements = _carPlacements.find(std::to_string(carCount));
   if (placements == _carPlacements.end()) {
@@ -123,7 +123,7 @@ IPromise<> JostleblocksGameplayController::PlayRound() {
 
   _arena->GameCamera->Owner().Get<Animator>()->SetTrigger("Reset");
   auto round = Make<JostleblocksRound>();
-  Injector->Inject(round);
+  _injector->Inject(round);
   round->Setup(roundData, _garage->SetVehiclesForRound(*_arena, carCount), placements->second, _arena);
   _rounds.push_back(round);
   return round->Play();
@@ -131,7 +131,7 @@ IPromise<> JostleblocksGameplayController::PlayRound() {
 
 IPromise<> JostleblocksGameplayController::FinishRound() {
   _summary.push_back(_rounds.back()->GetSummary());
-  if (Score) *Score += _rounds.back()->Score();
+  if (_score) *_score += _rounds.back()->Score();
   if (IsLastRound()) return Promise<>::Resolved();
   ++_roundIndex;
   return RoundTransition(/*shuffleColors=*/true)->Chain(this, &Controller::PlayNextRound);
@@ -141,7 +141,7 @@ IPromise<> JostleblocksGameplayController::RoundTransition(bool shuffleColors) {
   _audioManager->Play(_audioKeys->SFX_FlagWipe);
   _arena->FlagWipeLeft->SetTrigger("WipeFromLeft");
   _arena->FlagWipeRight->SetTrigger("WipeFromRight");
-  return WaitPromiseService->Run(0.45s)->Then(this, &Controller::ChangeRoundBehindFlags, shuffleColors);
+  return _waitPromiseService->Run(0.45s)->Then(this, &Controller::ChangeRoundBehindFlags, shuffleColors);
 }
 
 void JostleblocksGameplayController::ChangeRoundBehindFlags(bool shuffleColors) {
@@ -154,11 +154,11 @@ void JostleblocksGameplayController::ChangeRoundBehindFlags(bool shuffleColors) 
 
 // A child who has poked the robot since the last car would hear the instructions in the middle of it.
 IPromise<> JostleblocksGameplayController::PlayOutro() {
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   _audioManager->PlayWithDelays(_audioKeys->SFX_Outro, "", 0.65s, 0.25s);
   return PromiseUtilities::All({RoundTransition(/*shuffleColors=*/false)->Then(this, &Controller::SetStageForOutro),
-                                WaitPromiseService->Run(0.5s)->Chain(this, &Controller::TriggerOutroVO),
-                                WaitPromiseService->Run(7s)})
+                                _waitPromiseService->Run(0.5s)->Chain(this, &Controller::TriggerOutroVO),
+                                _waitPromiseService->Run(7s)})
       ->Then(this, &Controller::ResetFromIntro);
 }
 
@@ -174,7 +174,7 @@ void JostleblocksGameplayController::SetStageForOutro() {
   camera.SetLocalPosition({0, 0, 0.25f});
   camera.SetLocalAngles({0, 180, 0});
 
-  _garage->SetVehiclesForOutro(*_arena, GameData->RoundData[_roundIndex]->Target());
+  _garage->SetVehiclesForOutro(*_arena, _gameData->RoundData[_roundIndex]->Target());
   _arena->Crane->SetAnimationTrigger("Outro");
   _arena->Nibbet->TriggerOutro();
   _arena->CameraOutro->SetTrigger("Outro");
@@ -202,7 +202,7 @@ void JostleblocksGameplayController::SetWorldPaused(bool paused) {
 }
 
 void JostleblocksGameplayController::EndGameSession(const GameEndedEventArgs& quitArgs) {
-  GameSessionService->EndGame(quitArgs, Make<AdaptiveScoringDataPayload<JostleblocksRoundSummary>>(_summary), Score);
+  _gameSessionService->EndGame(quitArgs, Make<AdaptiveScoringDataPayload<JostleblocksRoundSummary>>(_summary), _score);
 }
 
 void JostleblocksGameplayController::Dispose() {

@@ -47,7 +47,7 @@ class JostleblocksGameplayController final
   void EndGameSession(const GameEndedEventArgs& quitArgs) override;
 
   void SetWorldPaused(bool paused);
-  int RoundCount() const { return std::ssize(GameData->RoundData); }
+  int RoundCount() const { return std::ssize(_gameData->RoundData); }
   bool IsLastRound() const { return _roundIndex >= RoundCount() - 1; }
 
   Host::Injected<IJostleblocksAudioManager> _audioManager;

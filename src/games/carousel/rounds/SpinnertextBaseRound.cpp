@@ -13,19 +13,19 @@ using Round = SpinnertextBaseRound;
 // Its course
 
 void Round::Describe(Description<Round>& d) {
-  d.Mark(Injects<&Round::TileFactory, &Round::AudioManager, &Round::HelpingHand, &Round::WaitPromiseService,
-                 &Round::InactivityService, &Round::DiscoService, &Round::GameRoutineService>());
+  d.Mark(Injects<&Round::_tileFactory, &Round::_audioManager, &Round::_helpingHand, &Round::_waitPromiseService,
+                 &Round::_inactivityService, &Round::_discoService, &Round::_gameRoutineService>());
 }
 
 IPromise<> Round::Setup(const RoundSetup& setup) {
   _roundPromise = Make<Promise<>>();
-  RoundDataPayload = setup.RoundData;
-  GameAudioData = setup.AudioData;
-  RoundNumber = setup.RoundNumber;
-  IsLastRound = setup.IsLastRound;
-  Carousel = setup.Carousel;
-  Camera = setup.Camera;
-  GameAnalyticsReporter = setup.Reporter;
+  _roundDataPayload = setup.RoundData;
+  _gameAudioData = setup.AudioData;
+  _roundNumber = setup.RoundNumber;
+  _isLastRound = setup.IsLastRound;
+  _carousel = setup.Carousel;
+  _camera = setup.Camera;
+  _gameAnalyticsReporter = setup.Reporter;
   ListenToAnswers(true);
 
   Games::Common::GuardedSequence({{this, &Round::CreateTiles, setup.TileSetup, setup.TileColor},
@@ -37,11 +37,11 @@ IPromise<> Round::Setup(const RoundSetup& setup) {
 }
 
 void Round::ListenToAnswers(bool listens) {
-  Carousel->OnCorrectAnswer.Remove({this, &Round::OnCorrectAnswer});
-  Carousel->OnWrongAnswer.Remove({this, &Round::OnWrongAnswer});
+  _carousel->OnCorrectAnswer.Remove({this, &Round::OnCorrectAnswer});
+  _carousel->OnWrongAnswer.Remove({this, &Round::OnWrongAnswer});
   if (!listens) return;
-  Carousel->OnCorrectAnswer.Add({this, &Round::OnCorrectAnswer});
-  Carousel->OnWrongAnswer.Add({this, &Round::OnWrongAnswer});
+  _carousel->OnCorrectAnswer.Add({this, &Round::OnCorrectAnswer});
+  _carousel->OnWrongAnswer.Add({this, &Round::OnWrongAnswer});
 }
 
 void Round::EndRound() {
@@ -51,33 +51,33 @@ void Round::EndRound() {
 
 void Round::Reset() {
   ListenToAnswers(false);
-  Carousel->Reset();
-  Tiles.clear();
-  GhostTiles.clear();
+  _carousel->Reset();
+  _tiles.clear();
+  _ghostTiles.clear();
 }
 
 // Keeping count
 
 SpinnertextRoundSummary Round::GetSummary() const {
   std::string keys;
-  for (auto& [key, word] : RoundDataPayload->Words) keys += (keys.empty() ? "" : ",") + key;
+  for (auto& [key, word] : _roundDataPayload->Words) keys += (keys.empty() ? "" : ",") + key;
   return {keys, _slips};
 }
 
 void Round::CountWrongAnswer() {
-  ++NumOfWAs;
-  GameAnalyticsReporter->Feedback(Format("WAF_{0}", NumOfWAs), NumOfWAs);
+  ++_numOfWAs;
+  _gameAnalyticsReporter->Feedback(Format("WAF_{0}", _numOfWAs), _numOfWAs);
 }
 
 void Round::ResetAllWAFValues() {
-  FinalWordTile = nullptr;
-  ForcedTileIndex = ForcedDropzoneIndex = NumOfWAs = 0;
+  _finalWordTile = nullptr;
+  _forcedTileIndex = _forcedDropzoneIndex = _numOfWAs = 0;
   _slips.clear();
 }
 
 ISpinnertextLearningAnalyticsReporter::SubmitType Round::SubmitType() const {
   using enum LearningEvents::SubmitEvent::EventType;
-  return IsGuidedGameplay ? Hint : Normal;
+  return _isGuidedGameplay ? Hint : Normal;
 }
 
 // Lines
@@ -92,14 +92,14 @@ InactivityState Round::FreeChoicePrompt() const {
 }
 
 IPromise<> Round::Instruct(InactivityState prompt, const std::string& word) {
-  return Say(InactivityService->KeyOf(prompt, word))->Then(this, [=, this] {
-    InactivityService->SetState(prompt, word);
+  return Say(_inactivityService->KeyOf(prompt, word))->Then(this, [=, this] {
+    _inactivityService->SetState(prompt, word);
   });
 }
 
 IPromise<> Round::PlayDragHerePrompt() {
   ForcedTile()->SetIsDraggableEnabled(false);
-  return Instruct(InactivityState::NarrBawDragHereFormat, CurrentWord)->Then(this, [this] {
+  return Instruct(InactivityState::NarrBawDragHereFormat, _currentWord)->Then(this, [this] {
     ForcedTile()->SetIsDraggableEnabled(true);
   });
 }
@@ -107,13 +107,13 @@ IPromise<> Round::PlayDragHerePrompt() {
 // Reading the built word
 
 IPromise<> Round::PlayMascotTapSequence() {
-  HelpingHand->Hide();
-  InactivityService->CancelTimer();
-  AudioManager->Stop(GameAudioData->NarratorVOBAWKeys.NarrBawThatsRightNowTapHere);
-  Say(GameAudioData->SFXKeys.SfxMascotTap);
-  Carousel->GetCurrentMascot()->PlayAnimation(Mascot::AnimationState::Submit);
-  Carousel->EnableSubmitButton(false);
-  for (auto& slot : Carousel->GetCurrentMascotTargets()) slot->AttachTile();
+  _helpingHand->Hide();
+  _inactivityService->CancelTimer();
+  _audioManager->Stop(_gameAudioData->NarratorVOBAWKeys.NarrBawThatsRightNowTapHere);
+  Say(_gameAudioData->SFXKeys.SfxMascotTap);
+  _carousel->GetCurrentMascot()->PlayAnimation(Mascot::AnimationState::Submit);
+  _carousel->EnableSubmitButton(false);
+  for (auto& slot : _carousel->GetCurrentMascotTargets()) slot->AttachTile();
 
   return PromiseUtilities::Sequence({{this, &Round::PlayVoxlingVOSequence},
                                      {this, &Round::PlayTileCombineAnimation},
@@ -122,9 +122,9 @@ IPromise<> Round::PlayMascotTapSequence() {
 }
 
 IPromise<> Round::PlayVoxlingVOSequence() {
-  DiscoService->IsActive = true;
+  _discoService->IsActive = true;
   Promise<>::Factories steps;
-  for (auto& slot : Carousel->GetCurrentMascotTargets()) {
+  for (auto& slot : _carousel->GetCurrentMascotTargets()) {
     steps.push_back({slot->Tile(), &SpinnertextTile::Speak});
     steps.push_back({this, &Round::Wait, 0.5s});
   }
@@ -132,23 +132,23 @@ IPromise<> Round::PlayVoxlingVOSequence() {
 }
 
 IPromise<> Round::PlayTileCombineAnimation() {
-  auto mascot = Carousel->GetCurrentMascot();
+  auto mascot = _carousel->GetCurrentMascot();
   mascot->PlayAnimation(Mascot::AnimationState::CA);
-  Wait(0.5s)->Chain(this, &Round::Say, GameAudioData->SFXKeys.SfxCorrectBaw);
+  Wait(0.5s)->Chain(this, &Round::Say, _gameAudioData->SFXKeys.SfxCorrectBaw);
   return Wait(0.65s)->Chain(mascot, &Mascot::CombineTiles);
 }
 
 IPromise<> Round::PlayWordVO() {
-  return PromiseUtilities::Sequence({{this, &Round::Say, GameAudioData->NarratorVOBAWKeys.NarrBawWhatsThatWord},
+  return PromiseUtilities::Sequence({{this, &Round::Say, _gameAudioData->NarratorVOBAWKeys.NarrBawWhatsThatWord},
                                      {this, &Round::Wait, 0.5s},
-                                     {FinalWordTile, &SpinnertextTile::Speak}});
+                                     {_finalWordTile, &SpinnertextTile::Speak}});
 }
 
 IPromise<> Round::PlayCelebrationAnimation() {
-  DiscoService->IsActive = true;
-  FinalWordTile->PlayExpression(SpinnertextTile::Expression::Celebrate);
-  Carousel->GetCurrentMascot()->PlayAnimation(Mascot::AnimationState::Celebrate);
-  Say(GameAudioData->SFXKeys.SfxAnimalCelebration);
+  _discoService->IsActive = true;
+  _finalWordTile->PlayExpression(SpinnertextTile::Expression::Celebrate);
+  _carousel->GetCurrentMascot()->PlayAnimation(Mascot::AnimationState::Celebrate);
+  Say(_gameAudioData->SFXKeys.SfxAnimalCelebration);
   StartCelebrationPattern();
   return Wait(3s);
 }
@@ -156,15 +156,15 @@ IPromise<> Round::PlayCelebrationAnimation() {
 // Lights. They stand still while the child has to think.
 
 Routine Round::StartOnPatternEnum() {
-  co_yield LightPatterns::StartOn(*DiscoService);
+  co_yield LightPatterns::StartOn(*_discoService);
   StartIdlePattern();
 }
 
 void Round::StartIdlePattern() {
-  LightPatterns::StartIdle(*DiscoService);
-  DiscoService->IsActive = false;
+  LightPatterns::StartIdle(*_discoService);
+  _discoService->IsActive = false;
 }
 
-void Round::StartCelebrationPattern() { LightPatterns::StartCelebration(*DiscoService); }
+void Round::StartCelebrationPattern() { LightPatterns::StartCelebration(*_discoService); }
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

@@ -52,19 +52,19 @@ class SpinnertextBaseRound : public Host::Object {
   void AddSlip(const std::string& selectedWord) { _slips.push_back({selectedWord}); }
   void CountWrongAnswer();
   void ResetAllWAFValues();
-  void LogRoundEnd() { GameAnalyticsReporter->LogEndRoundEvent(IsPassed(), IsGuidedGameplay, NumOfSlips()); }
+  void LogRoundEnd() { _gameAnalyticsReporter->LogEndRoundEvent(IsPassed(), _isGuidedGameplay, NumOfSlips()); }
   ISpinnertextLearningAnalyticsReporter::SubmitType SubmitType() const;
 
   // The current word's tiles.
-  const Letters& CurrentLetters() const { return RoundDataPayload->Phonemes.at(CurrentWord); }
+  const Letters& CurrentLetters() const { return _roundDataPayload->Phonemes.at(_currentWord); }
   TileRef SetupTileUsingLetterData(const LetterData& letter, const std::string& color);
   TileRef CreateWordTile(const LetterData& word, const std::string& color);
   void CreateLetterTiles(const std::string& color);  // with their ghosts
   void AimAtCurrentMascot(TileRef tile);
 
   // Filling the slots.
-  Host::Ref<ShelfAnchor> NextSlot() const { return Carousel->GetCurrentMascotTargets().at(ForcedDropzoneIndex); }
-  TileRef ForcedTile() const { return Tiles.at(ForcedTileIndex); }
+  Host::Ref<ShelfAnchor> NextSlot() const { return _carousel->GetCurrentMascotTargets().at(_forcedDropzoneIndex); }
+  TileRef ForcedTile() const { return _tiles.at(_forcedTileIndex); }
   void AllowDragTiles();
   void ForceDragNextTile();  // only the right one can be dragged, and the hand shows how
   void EnableAllTiles(bool enable);
@@ -73,45 +73,45 @@ class SpinnertextBaseRound : public Host::Object {
   virtual void OnTilePickedUp(TileRef tile);
 
   // Lines and scenes.
-  bool IsSightWord() const { return CurrentWord == "i" || CurrentWord == "a" || CurrentWord == "are"; }
+  bool IsSightWord() const { return _currentWord == "i" || _currentWord == "a" || _currentWord == "are"; }
   InactivityState MakeTheWordPrompt() const;
   InactivityState FreeChoicePrompt() const;
   IPromise<> Instruct(InactivityState prompt, const std::string& word);  // and from its end on, when the child is idle
   IPromise<> PlayDragHerePrompt();                                       // the forced tile waits for its end
-  IPromise<> Say(const std::string& key) { return AudioManager->Play(key); }
-  IPromise<> SayWithWord(const std::string& format) { return AudioManager->Play(format, CurrentWord); }
-  IPromise<> Wait(Host::Duration time) { return WaitPromiseService->Run(time); }
+  IPromise<> Say(const std::string& key) { return _audioManager->Play(key); }
+  IPromise<> SayWithWord(const std::string& format) { return _audioManager->Play(format, _currentWord); }
+  IPromise<> Wait(Host::Duration time) { return _waitPromiseService->Run(time); }
   IPromise<> PlayMascotTapSequence();
   IPromise<> PlayCelebrationAnimation();
 
   // Lights.
-  void StartOnPattern() { GameRoutineService->Run(StartOnPatternEnum()); }
+  void StartOnPattern() { _gameRoutineService->Run(StartOnPatternEnum()); }
   virtual void StartIdlePattern();
   void StartCelebrationPattern();
 
-  Host::Injected<ITileFactory> TileFactory;
-  Host::Injected<SpinnertextSounds> AudioManager;
-  Host::Injected<IHelpingHandService> HelpingHand;
-  Host::Injected<IWaitPromiseService> WaitPromiseService;
-  Host::Injected<ISpinnertextInactivityService> InactivityService;
-  Host::Injected<IDiscoLightUpdateService> DiscoService;
-  Host::Injected<IGameRoutineService> GameRoutineService;
+  Host::Injected<ITileFactory> _tileFactory;
+  Host::Injected<SpinnertextSounds> _audioManager;
+  Host::Injected<IHelpingHandService> _helpingHand;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
+  Host::Injected<ISpinnertextInactivityService> _inactivityService;
+  Host::Injected<IDiscoLightUpdateService> _discoService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
 
-  Host::Shared<SpinnertextRoundDataPayload> RoundDataPayload;
-  Host::Shared<Audio::GameAudioData> GameAudioData;
-  Host::Shared<ISpinnertextLearningAnalyticsReporter> GameAnalyticsReporter;
-  Host::Ref<Spinnertext::Carousel> Carousel;
-  Host::Ref<Host::Camera> Camera;
-  int RoundNumber = 1;
-  bool IsLastRound = false;
+  Host::Shared<SpinnertextRoundDataPayload> _roundDataPayload;
+  Host::Shared<Audio::GameAudioData> _gameAudioData;
+  Host::Shared<ISpinnertextLearningAnalyticsReporter> _gameAnalyticsReporter;
+  Host::Ref<Spinnertext::Carousel> _carousel;
+  Host::Ref<Host::Camera> _camera;
+  int _roundNumber = 1;
+  bool _isLastRound = false;
 
-  std::string CurrentWord;
-  TileList Tiles;  // those that are not yet fixed in a slot
-  TileList GhostTiles;
-  TileRef FinalWordTile;
-  int ForcedTileIndex = 0, ForcedDropzoneIndex = 0;
-  int NumOfWAs = 0;  // the level of help
-  bool IsGuidedGameplay = false, LogBuildSubmit = false;
+  std::string _currentWord;
+  TileList _tiles;  // those that are not yet fixed in a slot
+  TileList _ghostTiles;
+  TileRef _finalWordTile;
+  int _forcedTileIndex = 0, _forcedDropzoneIndex = 0;
+  int _numOfWAs = 0;  // the level of help
+  bool _isGuidedGameplay = false, _logBuildSubmit = false;
 
  private:
   TileRef CreateTile(Tile::Size size, const std::string& color);

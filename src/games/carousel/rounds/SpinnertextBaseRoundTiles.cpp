@@ -19,42 +19,42 @@ static std::string ReportedName(int tileIndex) { return Format("word_part_tile_{
 // Making them
 
 Round::TileRef Round::CreateTile(Tile::Size size, const std::string& color) {
-  auto tile = TileFactory->Create<SpinnertextTile>(Vector3(0), size, nullptr, color);
+  auto tile = _tileFactory->Create<SpinnertextTile>(Vector3(0), size, nullptr, color);
   tile->SetIsDraggableEnabled(false);
   return tile;
 }
 
 Round::TileRef Round::SetupTileUsingLetterData(const LetterData& letter, const std::string& color) {
   auto tile = CreateTile(SizeFor(letter.Text), color);
-  tile->Setup(letter.SoundId(), CurrentWord == "i" ? AsWritten(letter.Text) : letter.Text, Camera, letter.IsWord());
+  tile->Setup(letter.SoundId(), _currentWord == "i" ? AsWritten(letter.Text) : letter.Text, _camera, letter.IsWord());
   tile->CanPlayVO = !letter.IsSilent();
   return tile;
 }
 
 Round::TileRef Round::CreateWordTile(const LetterData& word, const std::string& color) {
   auto tile = CreateTile(Tile::Size::Large, color);
-  tile->Setup(word.Word, AsWritten(word.Text), Camera, /*isWordVO=*/true);
+  tile->Setup(word.Word, AsWritten(word.Text), _camera, /*isWordVO=*/true);
   return tile;
 }
 
 void Round::CreateLetterTiles(const std::string& color) {
   for (auto& letter : CurrentLetters()) {
-    auto tile = Tiles.emplace_back(SetupTileUsingLetterData(letter, color));
+    auto tile = _tiles.emplace_back(SetupTileUsingLetterData(letter, color));
     tile->SetRidingState(false);
     tile->TileTapEvent.Add({this, &Round::LogTileTap});
-    GhostTiles.push_back(SetupTileUsingLetterData(letter, "ghost"));
+    _ghostTiles.push_back(SetupTileUsingLetterData(letter, "ghost"));
   }
 }
 
 void Round::AimAtCurrentMascot(TileRef tile) {
-  tile->SetTargets(Carousel->GetCurrentMascotCollider(), Carousel->GetCurrentMascotTargets());
+  tile->SetTargets(_carousel->GetCurrentMascotCollider(), _carousel->GetCurrentMascotTargets());
 }
 
 // Offering them
 
 void Round::AllowDragTiles() {
   OpenNextSlot();
-  for (auto& tile : Tiles)
+  for (auto& tile : _tiles)
     if (!tile->CurrentTarget) Offer(tile);
   EnableAllTiles(true);
 }
@@ -62,15 +62,15 @@ void Round::AllowDragTiles() {
 void Round::ForceDragNextTile() {
   OpenNextSlot();
   auto fits = [&](auto& tile) { return EqualIgnoringCase(tile->Text, NextSlot()->Text); };
-  if (auto found = std::ranges::find_if(Tiles, fits); found != Tiles.end()) ForcedTileIndex = found - Tiles.begin();
+  if (auto found = std::ranges::find_if(_tiles, fits); found != _tiles.end()) _forcedTileIndex = found - _tiles.begin();
   Offer(ForcedTile());
-  for (auto& tile : Tiles) tile->SpeaksWhileLocked = true;
+  for (auto& tile : _tiles) tile->SpeaksWhileLocked = true;
   _showDragHelpingHand = true;
   ShowHelpingHandDrag();
 }
 
 void Round::OpenNextSlot() {
-  Carousel->EnableCurrentMascotTargets(false);
+  _carousel->EnableCurrentMascotTargets(false);
   NextSlot()->SetCanDrop(true);
 }
 
@@ -81,42 +81,42 @@ void Round::Offer(const TileRef& tile) {
 }
 
 void Round::EnableAllTiles(bool enable) {
-  for (auto& tile : Tiles) tile->SetIsDraggableEnabled(enable);
+  for (auto& tile : _tiles) tile->SetIsDraggableEnabled(enable);
 }
 
 void Round::StopListeningToDrops() {
-  for (auto& tile : Tiles) tile->TileDroppedEvent.Remove({this, &Round::CheckIfAllTilesDragged});
+  for (auto& tile : _tiles) tile->TileDroppedEvent.Remove({this, &Round::CheckIfAllTilesDragged});
 }
 
 void Round::ShowHelpingHandDrag() {
   // From the tile's feet, so that its letter stays in view.
-  HelpingHand->TweenFromTo(ForcedTile()->RootPosition(), NextSlot()->Owner().Position(), 1.5s, /*isLooping=*/true,
-                           /*continuePulsing=*/true);
+  _helpingHand->TweenFromTo(ForcedTile()->RootPosition(), NextSlot()->Owner().Position(), 1.5s, /*isLooping=*/true,
+                            /*continuePulsing=*/true);
 }
 
 void Round::ShowGhostTiles(bool show) {
-  for (auto& slot : Carousel->GetCurrentMascotTargets()) slot->ShowGhostTile(show);
+  for (auto& slot : _carousel->GetCurrentMascotTargets()) slot->ShowGhostTile(show);
 }
 
 // What the child does with them
 
 int Round::IndexOf(const TileRef& tile) const {
-  auto found = std::find(Tiles.begin(), Tiles.end(), tile);
-  return found == Tiles.end() ? -1 : found - Tiles.begin();
+  auto found = std::find(_tiles.begin(), _tiles.end(), tile);
+  return found == _tiles.end() ? -1 : found - _tiles.begin();
 }
 
 void Round::LogTileTap(TileRef tile) {
-  GameAnalyticsReporter->LogTapEvent(Vector2(tile->CenterPosition()), ReportedName(IndexOf(tile)), tile->Text,
-                                     /*isInteractable=*/true);
+  _gameAnalyticsReporter->LogTapEvent(Vector2(tile->CenterPosition()), ReportedName(IndexOf(tile)), tile->Text,
+                                      /*isInteractable=*/true);
 }
 
 void Round::OnTilePickedUp(TileRef tile) {
   _currentlyDraggedTile = tile;
   _currentlyDraggedTileIndex = IndexOf(tile);
-  GameAnalyticsReporter->LogDragBeginEvent(Vector2(tile->CenterPosition()), ReportedName(_currentlyDraggedTileIndex),
-                                           tile->Text, /*isInteractable=*/true);
-  HelpingHand->Hide();
-  for (auto& other : Tiles) {
+  _gameAnalyticsReporter->LogDragBeginEvent(Vector2(tile->CenterPosition()), ReportedName(_currentlyDraggedTileIndex),
+                                            tile->Text, /*isInteractable=*/true);
+  _helpingHand->Hide();
+  for (auto& other : _tiles) {
     if (other == tile) continue;
     other->LookAt(tile->Transform());
     other->SetIsDraggableEnabled(false);
@@ -124,20 +124,20 @@ void Round::OnTilePickedUp(TileRef tile) {
 }
 
 void Round::CheckIfAllTilesDragged() {
-  for (auto& tile : Tiles) tile->LookAt(nullptr);
+  for (auto& tile : _tiles) tile->LookAt(nullptr);
   auto slot = NextSlot();
-  GameAnalyticsReporter->LogDragEndEvent(Vector2(_currentlyDraggedTile->CenterPosition()),
-                                         ReportedName(_currentlyDraggedTileIndex),
-                                         slot->HasTile() ? "tile_shelf" : "home");
+  _gameAnalyticsReporter->LogDragEndEvent(Vector2(_currentlyDraggedTile->CenterPosition()),
+                                          ReportedName(_currentlyDraggedTileIndex),
+                                          slot->HasTile() ? "tile_shelf" : "home");
   if (!slot->HasTile()) return _showDragHelpingHand ? ShowHelpingHandDrag() : EnableAllTiles(true);
 
   bool isRight = slot->HasCorrectAnswer();
   auto& answer = slot->Tile()->Text;
-  if (LogBuildSubmit)
-    GameAnalyticsReporter->LogSubmitEvent_Build(isRight, SubmitType(), answer, isRight ? answer : slot->Text);
+  if (_logBuildSubmit)
+    _gameAnalyticsReporter->LogSubmitEvent_Build(isRight, SubmitType(), answer, isRight ? answer : slot->Text);
   if (isRight)
     AcceptTile(slot->Tile());
-  else if (!IsGuidedGameplay)
+  else if (!_isGuidedGameplay)
     OnWrongAnswer();
 }
 
@@ -145,29 +145,29 @@ void Round::AcceptTile(TileRef tile) {
   tile->SetIsDraggableEnabled(false);
   tile->TilePickedUpEvent.Remove({this, &Round::OnTilePickedUp});
   StopListeningToDrops();
-  std::erase(Tiles, tile);
-  if (!IsGuidedGameplay) ShowGhostTiles(false);
+  std::erase(_tiles, tile);
+  if (!_isGuidedGameplay) ShowGhostTiles(false);
 
-  if (++ForcedDropzoneIndex == std::ssize(CurrentLetters())) {
-    ForcedTileIndex = ForcedDropzoneIndex = 0;
-    InactivityService->CancelTimer();
+  if (++_forcedDropzoneIndex == std::ssize(CurrentLetters())) {
+    _forcedTileIndex = _forcedDropzoneIndex = 0;
+    _inactivityService->CancelTimer();
     PlaySubmitPrompt();
-  } else if (IsGuidedGameplay) {
+  } else if (_isGuidedGameplay) {
     ForceDragNextTile();
   } else {
-    bool wasAskedFor = std::exchange(NumOfWAs, 0) > 1;  // then the idle prompt still names this tile
-    if (wasAskedFor) InactivityService->SetState(FreeChoicePrompt(), CurrentWord);
+    bool wasAskedFor = std::exchange(_numOfWAs, 0) > 1;  // then the idle prompt still names this tile
+    if (wasAskedFor) _inactivityService->SetState(FreeChoicePrompt(), _currentWord);
     _showDragHelpingHand = false;
     AllowDragTiles();
   }
 }
 
 void Round::PlaySubmitPrompt() {
-  for (auto& tile : Tiles) tile->SpeaksWhileLocked = false;
+  for (auto& tile : _tiles) tile->SpeaksWhileLocked = false;
   _showDragHelpingHand = false;
-  Carousel->PointAtSubmitButton();
-  Carousel->EnableSubmitButton(true);
-  Instruct(InactivityState::NarrBawThatsRightNowTapHere, CurrentWord);
+  _carousel->PointAtSubmitButton();
+  _carousel->EnableSubmitButton(true);
+  Instruct(InactivityState::NarrBawThatsRightNowTapHere, _currentWord);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

@@ -17,7 +17,7 @@ class SpinnertextBuildAWordRound final : public SpinnertextBaseRound {
 
   void StartRound() override;  // of each word
   IPromise<> WalkTilesOnScreen();
-  IPromise<> PlayRoundStartVO() { return IsGuidedGameplay ? PlayGuidedRoundStartVO() : PlayNormalRoundStartVO(); }
+  IPromise<> PlayRoundStartVO() { return _isGuidedGameplay ? PlayGuidedRoundStartVO() : PlayNormalRoundStartVO(); }
   IPromise<> PlayGuidedRoundStartVO();
   std::string SightWordOpeningKey() const;
   IPromise<> PlayNormalRoundStartVO();

@@ -15,31 +15,31 @@ constexpr int PracticeHits = 2, HitsToWin = 6;
 
 // The letters wait off the stage, for a third miss. A word without a seat gets no tile.
 IPromise<> IdentifyRound::CreateTiles(const Shared<TileSetupInfo>& tileSetupInfo, const std::string& tileColor) {
-  CurrentWord = RoundDataPayload->TargetKey();
-  TileFactory->Setup(tileSetupInfo);
-  for (int seat = 0; seat < Carousel->SeatCount(); ++seat)
-    _finalWordTiles.push_back(CreateWordTile(RoundDataPayload->AllWords.at(seat), tileColor));
+  _currentWord = _roundDataPayload->TargetKey();
+  _tileFactory->Setup(tileSetupInfo);
+  for (int seat = 0; seat < _carousel->SeatCount(); ++seat)
+    _finalWordTiles.push_back(CreateWordTile(_roundDataPayload->AllWords.at(seat), tileColor));
   CreateLetterTiles(tileColor);
   return Promise<>::Resolved();
 }
 
 IPromise<> IdentifyRound::SetupMascots() {
-  return Carousel->SetupMascots(*RoundDataPayload, Tiles, _finalWordTiles, GhostTiles);
+  return _carousel->SetupMascots(*_roundDataPayload, _tiles, _finalWordTiles, _ghostTiles);
 }
 
 IPromise<> IdentifyRound::PlayRobotIntro() {
-  Carousel->RobotScoreboard().SetupForRound(CurrentWord);
+  _carousel->RobotScoreboard().SetupForRound(_currentWord);
   return Promise<>::Resolved();
 }
 
 void IdentifyRound::StartRound() {
-  GameAnalyticsReporter->LogStartRoundEvent_Identify(RoundNumber - 1, CurrentWord);
-  Carousel->ShowAllMascotWordTiles(/*immediate=*/true);
+  _gameAnalyticsReporter->LogStartRoundEvent_Identify(_roundNumber - 1, _currentWord);
+  _carousel->ShowAllMascotWordTiles(/*immediate=*/true);
   _photoController = The<Scenes>().Find<SpinnertextPhotoController>();
   _photoController->Reset();
-  DiscoService->IsActive = false;
+  _discoService->IsActive = false;
 
-  auto& lines = GameAudioData->NarratorVOITWKeys;
+  auto& lines = _gameAudioData->NarratorVOITWKeys;
   PromiseUtilities::Sequence({{this, &IdentifyRound::SayWithWord, lines.NarrItwFindTheWordFormat},
                               {this, &IdentifyRound::Say, Format(lines.NarrItwTimesAndYouWinFormat, HitsToWin)},
                               {this, &IdentifyRound::Say, lines.NarrItwGetReady},
@@ -48,159 +48,159 @@ void IdentifyRound::StartRound() {
 }
 
 IPromise<> IdentifyRound::SayGo() {
-  Carousel->ShowRotateButton(true);
-  Carousel->ToggleGuidepostLights(true);
-  return Say(GameAudioData->NarratorVOITWKeys.NarrItwGo);
+  _carousel->ShowRotateButton(true);
+  _carousel->ToggleGuidepostLights(true);
+  return Say(_gameAudioData->NarratorVOITWKeys.NarrItwGo);
 }
 
 // Practice
 
 void IdentifyRound::StartPractice() {
   ListenToAnswers(false);
-  Carousel->OnCorrectAnswer.Add({this, &IdentifyRound::OnTutorialCorrectAnswer});
-  GameAnalyticsReporter->LogStartQuestionEvent("identify_question", RoundNumber - 1);
-  Carousel->EnableRotateButton(true);
-  Carousel->PointAtRotateButton();
+  _carousel->OnCorrectAnswer.Add({this, &IdentifyRound::OnTutorialCorrectAnswer});
+  _gameAnalyticsReporter->LogStartQuestionEvent("identify_question", _roundNumber - 1);
+  _carousel->EnableRotateButton(true);
+  _carousel->PointAtRotateButton();
   RemindOfTheButton();
 }
 
 void IdentifyRound::OnTutorialCorrectAnswer() {
-  HelpingHand->Hide();
-  Carousel->ToggleGuidepostLights(false);
+  _helpingHand->Hide();
+  _carousel->ToggleGuidepostLights(false);
   StartOnPattern();
-  Carousel->OnCarouselRotated.Remove({this, &IdentifyRound::ShowHideCarouselGuides});
+  _carousel->OnCarouselRotated.Remove({this, &IdentifyRound::ShowHideCarouselGuides});
   PlayCAAnimations()->Then(this, &IdentifyRound::CountPracticeHit);
 }
 
 void IdentifyRound::CountPracticeHit() {
-  Carousel->RobotScoreboard().AddCheckmark();
-  Carousel->MaintainSpeed = ++_numOfCAs < PracticeHits;
-  if (_numOfCAs < PracticeHits) return Carousel->OnCarouselRotated.Add({this, &IdentifyRound::ShowHideCarouselGuides});
+  _carousel->RobotScoreboard().AddCheckmark();
+  _carousel->MaintainSpeed = ++_numOfCAs < PracticeHits;
+  if (_numOfCAs < PracticeHits) return _carousel->OnCarouselRotated.Add({this, &IdentifyRound::ShowHideCarouselGuides});
 
-  Carousel->OnCarouselRotated.Remove({this, &IdentifyRound::ShowHideCarouselGuides});
-  Carousel->OnCorrectAnswer.Remove({this, &IdentifyRound::OnTutorialCorrectAnswer});
+  _carousel->OnCarouselRotated.Remove({this, &IdentifyRound::ShowHideCarouselGuides});
+  _carousel->OnCorrectAnswer.Remove({this, &IdentifyRound::OnTutorialCorrectAnswer});
   ListenToAnswers(true);
 }
 
 void IdentifyRound::ShowHideCarouselGuides() {
-  bool isTarget = Carousel->LastEnteredMascot()->Word == CurrentWord;
-  Carousel->ToggleGuidepostLights(isTarget);
+  bool isTarget = _carousel->LastEnteredMascot()->Word == _currentWord;
+  _carousel->ToggleGuidepostLights(isTarget);
   if (isTarget)
-    Carousel->PointAtRotateButton();
+    _carousel->PointAtRotateButton();
   else
-    HelpingHand->Hide();
+    _helpingHand->Hide();
 }
 
 // Hits
 
 void IdentifyRound::OnCorrectAnswer() {
-  GameAnalyticsReporter->LogSubmitEvent_Identify(/*isCorrect=*/true, SubmitType());
-  HelpingHand->Hide();
-  if (IsGuidedGameplay) {
+  _gameAnalyticsReporter->LogSubmitEvent_Identify(/*isCorrect=*/true, SubmitType());
+  _helpingHand->Hide();
+  if (_isGuidedGameplay) {
     PlayMascotTapSequence();
     return;
   }
-  Carousel->EnableRotateButton(false);
+  _carousel->EnableRotateButton(false);
   StartOnPattern();
   PlayCAAnimations()->Then(this, &IdentifyRound::CountHit);
 }
 
 IPromise<> IdentifyRound::PlayCAAnimations() {
-  Carousel->FlashGuidePosts();
-  return Carousel->LastEnteredMascot()->FinalWordTile->Speak();
+  _carousel->FlashGuidePosts();
+  return _carousel->LastEnteredMascot()->FinalWordTile->Speak();
 }
 
 void IdentifyRound::CountHit() {
-  if (NumOfWAs < SlipsToFail) {
-    Carousel->RobotScoreboard().AddCheckmark();
+  if (_numOfWAs < SlipsToFail) {
+    _carousel->RobotScoreboard().AddCheckmark();
     ++_numOfCAs;
   }
-  if (_numOfCAs < HitsToWin && NumOfWAs < SlipsToFail) {
-    InactivityService->RestartTimer();
-    return Carousel->EnableRotateButton(true);
+  if (_numOfCAs < HitsToWin && _numOfWAs < SlipsToFail) {
+    _inactivityService->RestartTimer();
+    return _carousel->EnableRotateButton(true);
   }
-  GameAnalyticsReporter->LogEndQuestionEvent_Identify(_numOfCAs, NumOfWAs);
-  GameAnalyticsReporter->LogStartQuestionEvent("identify_bonus", RoundNumber - 1);
+  _gameAnalyticsReporter->LogEndQuestionEvent_Identify(_numOfCAs, _numOfWAs);
+  _gameAnalyticsReporter->LogStartQuestionEvent("identify_bonus", _roundNumber - 1);
   PlayRoundCelebration();
 }
 
 // The button
 
 void IdentifyRound::RemindOfTheButton() {
-  InactivityService->SetState(InactivityState::NarrItwTapTheButtonWhenYouSeeTheWordFormat, CurrentWord);
+  _inactivityService->SetState(InactivityState::NarrItwTapTheButtonWhenYouSeeTheWordFormat, _currentWord);
 }
 
 void IdentifyRound::ShowAndEnableRotateButton() {
-  Carousel->ShowRotateButton(true)->Then(this, [this] {
-    Carousel->EnableRotateButton(true);
-    if (std::exchange(IsGuidedGameplay, false)) Carousel->PointAtRotateButton();
+  _carousel->ShowRotateButton(true)->Then(this, [this] {
+    _carousel->EnableRotateButton(true);
+    if (std::exchange(_isGuidedGameplay, false)) _carousel->PointAtRotateButton();
   });
 }
 
 void IdentifyRound::PutButtonAway() {
-  Carousel->ShowRotateButton(false);
-  Carousel->EnableRotateButton(false);
+  _carousel->ShowRotateButton(false);
+  _carousel->EnableRotateButton(false);
 }
 
 // Misses
 
 void IdentifyRound::OnWrongAnswer() {
-  GameAnalyticsReporter->LogSubmitEvent_Identify(/*isCorrect=*/false, SubmitType());
-  InactivityService->PauseTimer();
-  auto mascot = Carousel->LastEnteredMascot();
+  _gameAnalyticsReporter->LogSubmitEvent_Identify(/*isCorrect=*/false, SubmitType());
+  _inactivityService->PauseTimer();
+  auto mascot = _carousel->LastEnteredMascot();
   AddSlip(mascot->Word);
   mascot->PlayAnimation(Mascot::AnimationState::WA);
   PutButtonAway();
   CountWrongAnswer();
 
-  if (NumOfWAs == 1)
+  if (_numOfWAs == 1)
     WA1()->Then(this, &IdentifyRound::PlayOn);
-  else if (NumOfWAs == 2)
-    WA2()->Then(this, &IdentifyRound::PlayOn)->Then(this, [this] { Carousel->RobotScoreboard().Flip(); });
+  else if (_numOfWAs == 2)
+    WA2()->Then(this, &IdentifyRound::PlayOn)->Then(this, [this] { _carousel->RobotScoreboard().Flip(); });
   else
     WA3();
 }
 
 void IdentifyRound::PlayOn() {
-  InactivityService->RestartTimer();
+  _inactivityService->RestartTimer();
   ShowAndEnableRotateButton();
 }
 
 IPromise<> IdentifyRound::WA2() {
-  Carousel->SlowDown();
-  Carousel->RobotScoreboard().Flip();
-  auto& reminder = GameAudioData->NarratorVOWAFBKeys.NarrItwWafbRememberWereLookingForTheWordFormat;
+  _carousel->SlowDown();
+  _carousel->RobotScoreboard().Flip();
+  auto& reminder = _gameAudioData->NarratorVOWAFBKeys.NarrItwWafbRememberWereLookingForTheWordFormat;
   return WA1()->Chain(this, &IdentifyRound::SayWithWord, reminder);
 }
 
 // The first mascot always has the target word.
 IPromise<> IdentifyRound::WA3() {
-  return PromiseUtilities::Sequence({{this, [this] { return Carousel->RotateToTargetMascot(0); }},
-                                     {this, [this] { return Carousel->GetCurrentMascot()->SplitOutTiles(Tiles); }},
-                                     {this, [this] { return Carousel->GetCurrentMascot()->RemoveAllTiles(); }},
+  return PromiseUtilities::Sequence({{this, [this] { return _carousel->RotateToTargetMascot(0); }},
+                                     {this, [this] { return _carousel->GetCurrentMascot()->SplitOutTiles(_tiles); }},
+                                     {this, [this] { return _carousel->GetCurrentMascot()->RemoveAllTiles(); }},
                                      {this, &IdentifyRound::SetupTilesToDrag}});
 }
 
 IPromise<> IdentifyRound::SetupTilesToDrag() {
   EnableAllTiles(false);
-  for (auto& tile : Tiles) AimAtCurrentMascot(tile);
-  IsGuidedGameplay = true;
-  FinalWordTile = _finalWordTiles.front();
-  Carousel->ForceLastEnteredMascot(Carousel->GetCurrentMascot());
-  Carousel->RobotScoreboard().Flip();
+  for (auto& tile : _tiles) AimAtCurrentMascot(tile);
+  _isGuidedGameplay = true;
+  _finalWordTile = _finalWordTiles.front();
+  _carousel->ForceLastEnteredMascot(_carousel->GetCurrentMascot());
+  _carousel->RobotScoreboard().Flip();
 
-  if (!IsSightWord()) return Instruct(MakeTheWordPrompt(), CurrentWord)->Then(this, &IdentifyRound::ForceDragNextTile);
+  if (!IsSightWord()) return Instruct(MakeTheWordPrompt(), _currentWord)->Then(this, &IdentifyRound::ForceDragNextTile);
   ForceDragNextTile();
   return PlayDragHerePrompt();
 }
 
 IPromise<> IdentifyRound::PlayContinueVO() {
-  if (_isExtendedPlay) DiscoService->IsActive = true;
-  if (NumOfWAs >= SlipsToFail) {
+  if (_isExtendedPlay) _discoService->IsActive = true;
+  if (_numOfWAs >= SlipsToFail) {
     EnterExtendedPlay(/*keepPlaying=*/false);
     return Promise<>::Resolved();
   }
-  return Say(GameAudioData->NarratorVOWAFBKeys.NarrItwWafbGreatLetsTryAnother)
+  return Say(_gameAudioData->NarratorVOWAFBKeys.NarrItwWafbGreatLetsTryAnother)
       ->Then(this, &IdentifyRound::ShowAndEnableRotateButton);
 }
 
@@ -208,40 +208,40 @@ IPromise<> IdentifyRound::PlayContinueVO() {
 
 void IdentifyRound::EnterExtendedPlay(bool keepPlaying) {
   _isExtendedPlay = true;
-  DiscoService->IsActive = true;
+  _discoService->IsActive = true;
   ListenToAnswers(false);
   if (!keepPlaying) return PlayRoundCelebration();
 
-  Carousel->OnCorrectAnswer.Add({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
-  Carousel->OnWrongAnswer.Add({this, &IdentifyRound::OnExtendedPlayWrongAnswer});
-  Carousel->OnCarouselRotated.Add({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
-  InactivityService->SetState(InactivityState::None);
-  _extendedStartMascot = Carousel->LastEnteredMascot();
+  _carousel->OnCorrectAnswer.Add({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
+  _carousel->OnWrongAnswer.Add({this, &IdentifyRound::OnExtendedPlayWrongAnswer});
+  _carousel->OnCarouselRotated.Add({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
+  _inactivityService->SetState(InactivityState::None);
+  _extendedStartMascot = _carousel->LastEnteredMascot();
   _extendedPlayRevolutions = 0;
   ShowAndEnableRotateButton();
 }
 
 // The button stays on meanwhile, so a miss may have ended the phase before this hit is counted.
 void IdentifyRound::OnExtendedPlayCorrectAnswer() {
-  InactivityService->RestartTimer();
-  Carousel->OnCarouselRotated.Remove({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
+  _inactivityService->RestartTimer();
+  _carousel->OnCarouselRotated.Remove({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
   RemindOfTheButton();
   PlayCAAnimations()->Then(this, [this] {
     if (HasWonBonus()) return;
-    Carousel->RobotScoreboard().AddCheckmark();
+    _carousel->RobotScoreboard().AddCheckmark();
     ++_numOfExtendedPlayCAs;
-    bool isStillOn = Carousel->OnCorrectAnswer.Contains({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
+    bool isStillOn = _carousel->OnCorrectAnswer.Contains({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
     if (HasWonBonus() && isStillOn) PlayRoundCelebration();
   });
 }
 
 void IdentifyRound::OnExtendedPlayWrongAnswer() {
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   PlayRoundCelebration();
 }
 
 void IdentifyRound::CheckToAutoEndExtendedPlay() {
-  if (Carousel->LastEnteredMascot() == _extendedStartMascot && ++_extendedPlayRevolutions > 1)
+  if (_carousel->LastEnteredMascot() == _extendedStartMascot && ++_extendedPlayRevolutions > 1)
     OnExtendedPlayWrongAnswer();
 }
 
@@ -251,35 +251,35 @@ bool IdentifyRound::HasWonBonus() const { return _numOfExtendedPlayCAs == HitsTo
 
 void IdentifyRound::PlayRoundCelebration() {
   StartOnPattern();
-  Carousel->OnCorrectAnswer.Remove({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
-  Carousel->OnWrongAnswer.Remove({this, &IdentifyRound::OnExtendedPlayWrongAnswer});
-  Carousel->OnCarouselRotated.Remove({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
+  _carousel->OnCorrectAnswer.Remove({this, &IdentifyRound::OnExtendedPlayCorrectAnswer});
+  _carousel->OnWrongAnswer.Remove({this, &IdentifyRound::OnExtendedPlayWrongAnswer});
+  _carousel->OnCarouselRotated.Remove({this, &IdentifyRound::CheckToAutoEndExtendedPlay});
   PutButtonAway();
   PlayRoundCelebrationVisuals()->Then(this, &IdentifyRound::OnCelebrationComplete);
 }
 
 IPromise<> IdentifyRound::PlayRoundCelebrationVisuals() {
-  Carousel->TriggerCelebrationParticle();
-  if (_isExtendedPlay) return Say(GameAudioData->NarratorVOBAWKeys.NarrBawYouDidIt);
+  _carousel->TriggerCelebrationParticle();
+  if (_isExtendedPlay) return Say(_gameAudioData->NarratorVOBAWKeys.NarrBawYouDidIt);
 
-  auto& lines = GameAudioData->NarratorVOITWKeys;
+  auto& lines = _gameAudioData->NarratorVOITWKeys;
   return PromiseUtilities::Sequence({{this, &IdentifyRound::Say, lines.NarrItwNiceWork},
-                                     {this, [this] { Carousel->RobotScoreboard().ResetCheckmarks(); }},
+                                     {this, [this] { _carousel->RobotScoreboard().ResetCheckmarks(); }},
                                      {this, &IdentifyRound::Say, lines.NarrGeneralKeepGoing}});
 }
 
 void IdentifyRound::OnCelebrationComplete() {
   if (!_isExtendedPlay) return EnterExtendedPlay(/*keepPlaying=*/true);
 
-  InactivityService->CancelTimer();
-  Say(HasWonBonus() ? GameAudioData->SFXKeys.SfxExtendedPlayWin : GameAudioData->SFXKeys.SfxExtendedPlayLose);
+  _inactivityService->CancelTimer();
+  Say(HasWonBonus() ? _gameAudioData->SFXKeys.SfxExtendedPlayWin : _gameAudioData->SFXKeys.SfxExtendedPlayLose);
   int photoCount = std::min(_numOfCAs + _numOfExtendedPlayCAs, SpinnertextPhotoController::MostPhotos);
-  _photoController->PlayPhotoSequence(photoCount, HasWonBonus(), Carousel, Camera, IsLastRound)
+  _photoController->PlayPhotoSequence(photoCount, HasWonBonus(), _carousel, _camera, _isLastRound)
       ->Then(this, &IdentifyRound::EndRound);
 }
 
 void IdentifyRound::EndRound() {
-  GameAnalyticsReporter->LogEndQuestionEvent_Identify(_numOfExtendedPlayCAs, HasWonBonus() ? 0 : 1);
+  _gameAnalyticsReporter->LogEndQuestionEvent_Identify(_numOfExtendedPlayCAs, HasWonBonus() ? 0 : 1);
   LogRoundEnd();
   _numOfCAs = _numOfExtendedPlayCAs = 0;
   _isExtendedPlay = false;
@@ -294,7 +294,7 @@ void IdentifyRound::Reset() {
 
 void IdentifyRound::StartIdlePattern() {
   SpinnertextBaseRound::StartIdlePattern();
-  if (_isExtendedPlay) DiscoService->IsActive = true;
+  if (_isExtendedPlay) _discoService->IsActive = true;
 }
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

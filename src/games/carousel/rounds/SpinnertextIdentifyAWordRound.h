@@ -32,7 +32,7 @@ class SpinnertextIdentifyAWordRound final : public SpinnertextBaseRound {
 
   void OnWrongAnswer() override;
   void PlayOn();
-  IPromise<> WA1() { return Say(GameAudioData->NarratorVOWAFBKeys.NarrItwWafbUhOh); }
+  IPromise<> WA1() { return Say(_gameAudioData->NarratorVOWAFBKeys.NarrItwWafbUhOh); }
   IPromise<> WA2();
   IPromise<> WA3();
   IPromise<> SetupTilesToDrag();

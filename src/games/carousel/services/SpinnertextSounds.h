@@ -14,7 +14,7 @@ class SpinnertextSounds final : public Games::Common::GameSounds {
   IPromise<> Play(const std::string& format, const std::string& argument) {
     return Play(Host::Format(format, argument));
   }
-  void StopIfPlaying(const std::string& key) { GameAudioService->Stop(key, /*warnIfNotPlaying=*/false); }
+  void StopIfPlaying(const std::string& key) { _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false); }
 };
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

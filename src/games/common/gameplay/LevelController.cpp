@@ -23,17 +23,17 @@ void LevelSettings::Describe(Description<LevelSettings>& d) {
 void LevelController<>::Describe(Description<LevelController>& d) {
   using Self = LevelController<>;
   d.Bases<EntityComponent>().Mark(
-      Injects<&Self::Container, &Self::Injector, &Self::ContentLoadingService, &Self::GameAudioService,
-              &Self::GameRoutineService, &Self::WaitPromiseService, &Self::InactivityService,
-              &Self::LearningAnalyticsService, &Self::ReadingActivityService, &Self::BackButton,
-              &Self::LoadingScreenService, &Self::HelpingHandService, &Self::JsonService, &Self::_gameSessionService,
+      Injects<&Self::_container, &Self::_injector, &Self::_contentLoadingService, &Self::_gameAudioService,
+              &Self::_gameRoutineService, &Self::_waitPromiseService, &Self::_inactivityService,
+              &Self::_learningAnalyticsService, &Self::_readingActivityService, &Self::_backButton,
+              &Self::_loadingScreenService, &Self::_helpingHandService, &Self::_jsonService, &Self::_gameSessionService,
               &Self::_pause, &Self::_soundBanks, &Self::_failure>());
 }
 
 // Setting up
 
 IPromise<> LevelController<>::SetupAsync() {
-  _appEvents.emplace(_options.AppEvents, LearningAnalyticsService, ReadingActivityService);
+  _appEvents.emplace(_options.AppEvents, _learningAnalyticsService, _readingActivityService);
 
   Steps steps{{this, &LevelController<>::TakeContentSet}};
   for (auto& step : SetupSteps())
@@ -44,7 +44,7 @@ IPromise<> LevelController<>::SetupAsync() {
 void LevelController<>::TakeContentSet() {
   auto& contentSets = Entity()->Scene()->ScenePayload()->ContentSets;
   if (contentSets.empty()) throw InvalidOperationException("The home scene has no content set.");
-  ContentSet = contentSets.front();
+  _contentSet = contentSets.front();
 }
 
 // An intro whose waits are cancelled by the game's end fails too.
@@ -56,35 +56,35 @@ void LevelController<>::OnSetupFailed(const Error& exception) {
 
 IPromise<> LevelController<>::SetupSounds() {
   if (_options.Banks == LevelOptions::BankSource::Bundles) return _soundBanks->FromBundles(SoundBankKeys());
-  return _soundBanks->FromContentSet(SoundBankKeys(), *ContentSet);
+  return _soundBanks->FromContentSet(SoundBankKeys(), *_contentSet);
 }
 
 IPromise<> LevelController<>::SetupBackButton() {
   using Self = LevelController<>;
-  return BackButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
-    BackButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
-    BackButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
-    BackButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
-    BackButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
+  return _backButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
+    _backButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
+    _backButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
+    _backButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
+    _backButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
   });
 }
 
 IPromise<> LevelController<>::SetupInactivityService() {
-  AddStandardPrompts(*InactivityService, {this, &LevelController<>::OnInactiveThresholdReached});
-  InactivityService->CancelTimer();
+  AddStandardPrompts(*_inactivityService, {this, &LevelController<>::OnInactiveThresholdReached});
+  _inactivityService->CancelTimer();
   return Promise<>::Resolved();
 }
 
 IPromise<Shared<TileSetupInfo>> LevelController<>::LoadTileSetupInfo() {
   return PromiseRelay::Converted(this, LoadItem<TileSetupInfo>("TileSetupInfo"), [this](Shared<TileSetupInfo> info) {
-    Injector->Inject(info);
+    _injector->Inject(info);
     info->Init(Owner());
     return info;
   });
 }
 
 IPromise<> LevelController<>::HideLoadingScreen() {
-  LoadingScreenService->ShowScreen(false);
+  _loadingScreenService->ShowScreen(false);
   return Promise<>::Resolved();
 }
 
@@ -123,15 +123,15 @@ void LevelController<>::OnQuitConfirmed() {
 }
 
 void LevelController<>::OnPause() {
-  LearningAnalyticsService->LogPause(true);
+  _learningAnalyticsService->LogPause(true);
   _isPaused = true;
   _autoPaused = false;
   _pause->Pause();
-  if (IsWorldBuilt && !std::exchange(_holdsWorld, true)) PauseWorld(true);
+  if (_isWorldBuilt && !std::exchange(_holdsWorld, true)) PauseWorld(true);
 }
 
 void LevelController<>::OnResume() {
-  LearningAnalyticsService->LogPause(false);
+  _learningAnalyticsService->LogPause(false);
   _isPaused = _autoPaused = false;
   _pause->Resume();
   if (std::exchange(_holdsWorld, false)) PauseWorld(false);
@@ -162,17 +162,17 @@ bool LevelController<>::HasEnded() const { return !_gameSessionService || _gameS
 void LevelController<>::Finish(GameEndType endType, Scoring payload, const EndReport& report) {
   if (HasEnded()) return;
   if (report.NamesActivity) payload->ActivityId = std::to_string(Entity()->Scene()->Game()->GameInfo.GameActivityId);
-  if (!report.PayloadLine.empty()) Log::Info("{0}{1}", report.PayloadLine, JsonService->Serialize(payload));
-  if (report.LogsEndActivity) LearningAnalyticsService->LogEndActivity(endType, report.Score);
+  if (!report.PayloadLine.empty()) Log::Info("{0}{1}", report.PayloadLine, _jsonService->Serialize(payload));
+  if (report.LogsEndActivity) _learningAnalyticsService->LogEndActivity(endType, report.Score);
 
   _gameSessionService->EndGame(GameEndedEventArgs(endType), payload, report.FinalScore);
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   DisposeOnce();
   if (!report.ClosingLine.empty()) Log::Info("{0}", report.ClosingLine);
 }
 
 void LevelController<>::OnDestroyed() {
-  if (Settings && GameRoutineService) DisposeOnce();
+  if (Settings && _gameRoutineService) DisposeOnce();
 }
 
 void LevelController<>::DisposeOnce() {
@@ -180,7 +180,7 @@ void LevelController<>::DisposeOnce() {
 }
 
 void LevelController<>::Dispose() {
-  for (auto& tag : _options.TagsToKill) GameRoutineService->KillAll(tag);
+  for (auto& tag : _options.TagsToKill) _gameRoutineService->KillAll(tag);
   if (_options.RestoresLight) ResetLighting();
 }
 

@@ -92,11 +92,11 @@ class LevelController<> : public Sdk::EntityComponent<LevelSettings> {
   // Of the content set.
   template <class T>
   auto LoadJson(const std::string& name) {
-    return ContentLoadingService->LoadAndDeserializeJson<T>(ContentSet, name);
+    return _contentLoadingService->LoadAndDeserializeJson<T>(_contentSet, name);
   }
   template <class T>
   IPromise<Host::Shared<T>> LoadItem(const std::string& name) {
-    return ContentLoadingService->LoadContentItem<T>(ContentSet, name);
+    return _contentLoadingService->LoadContentItem<T>(_contentSet, name);
   }
   // "TileSetupInfo", injected and with its shadows below this object.
   IPromise<Host::Shared<Keldra::Reading::Characters::TileSetupInfo>> LoadTileSetupInfo();
@@ -118,22 +118,22 @@ class LevelController<> : public Sdk::EntityComponent<LevelSettings> {
   void OnApplicationFocus(bool hasFocus) override;
   void OnDestroyed() override;
 
-  Host::Injected<IContainer> Container;
-  Host::Injected<Ioc::Interfaces::IInjector> Injector;
-  Host::Injected<Sdk::IContentLoadingService> ContentLoadingService;
-  Host::Injected<IGameAudioService> GameAudioService;
-  Host::Injected<IGameRoutineService> GameRoutineService;
-  Host::Injected<IWaitPromiseService> WaitPromiseService;
-  Host::Injected<IInactivityService> InactivityService;
-  Host::Injected<ILearningAnalyticsService> LearningAnalyticsService;
-  Host::Injected<IReadingActivityService> ReadingActivityService;
-  Host::Injected<IBackButtonService> BackButton;
-  Host::Injected<ILoadingScreenService> LoadingScreenService;
-  Host::Injected<IHelpingHandService> HelpingHandService;
-  Host::Injected<JsonServices::V1::Interfaces::IJsonService> JsonService;
+  Host::Injected<IContainer> _container;
+  Host::Injected<Ioc::Interfaces::IInjector> _injector;
+  Host::Injected<Sdk::IContentLoadingService> _contentLoadingService;
+  Host::Injected<IGameAudioService> _gameAudioService;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
+  Host::Injected<IInactivityService> _inactivityService;
+  Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
+  Host::Injected<IReadingActivityService> _readingActivityService;
+  Host::Injected<IBackButtonService> _backButton;
+  Host::Injected<ILoadingScreenService> _loadingScreenService;
+  Host::Injected<IHelpingHandService> _helpingHandService;
+  Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
 
-  Host::Shared<Sdk::IContentSetPayload> ContentSet;  // the scene's first
-  bool IsWorldBuilt = false;
+  Host::Shared<Sdk::IContentSetPayload> _contentSet;  // the scene's first
+  bool _isWorldBuilt = false;
 
  private:
   virtual RoundCounter& Rounds() = 0;
@@ -162,7 +162,7 @@ class LevelController : public LevelController<> {
  public:
   static void Describe(Host::Description<LevelController>& d) {
     d.template Bases<LevelController<>>().Mark(
-        Injects<&LevelController::PlayerDataService, &LevelController::GameDataService>());
+        Injects<&LevelController::_playerDataService, &LevelController::_gameDataService>());
   }
 
   void Setup(Host::Shared<LevelSettings> settings) override {
@@ -182,31 +182,33 @@ class LevelController : public LevelController<> {
     return LoadJson<TWorldData>(Settings->GameWorldDataName)->Then(this, &LevelController::SetGameWorldData);
   }
   IPromise<> SetupWorldController() {
-    WorldController = Container->template Resolve<TWorld>();
-    return SetupWorld()->Then(this, [this] { IsWorldBuilt = true; });
+    _worldController = _container->template Resolve<TWorld>();
+    return SetupWorld()->Then(this, [this] { _isWorldBuilt = true; });
   }
   IPromise<> SetupLevelData() {
-    auto store = [this](const Host::Shared<Level>& level) { return GameDataService->SetLevelData(level); };
+    auto store = [this](const Host::Shared<Level>& level) { return _gameDataService->SetLevelData(level); };
     return LoadJson<Level>(Settings->LevelDataName)->Chain(this, store);
   }
   IPromise<> SetupPhonemeBlendValues() {
-    auto store = [this](const PhonemeBlendDataPayload& table) { return GameDataService->SetPhonemeBlendValues(table); };
+    auto store = [this](const PhonemeBlendDataPayload& table) {
+      return _gameDataService->SetPhonemeBlendValues(table);
+    };
     return LoadJson<PhonemeBlendDataPayload>(Settings->PhonemeBlendValuesDataName)->Chain(this, store);
   }
 
   virtual IPromise<> SetupWorld() = 0;  // calls the `Setup` of `WorldController`, and then subscribes to its events
 
-  Host::Injected<TPlayerData> PlayerDataService;
-  Host::Injected<typename TPlayerData::GameData> GameDataService;
-  JsonServices::V1::Interfaces::ReadAs<TWorldData> GameWorldData{};
-  Host::Injected<TWorld> WorldController;
+  Host::Injected<TPlayerData> _playerDataService;
+  Host::Injected<typename TPlayerData::GameData> _gameDataService;
+  JsonServices::V1::Interfaces::ReadAs<TWorldData> _gameWorldData{};
+  Host::Injected<TWorld> _worldController;
 
  private:
   using Level = typename TPlayerData::GameData::Level;
 
-  RoundCounter& Rounds() final { return *PlayerDataService; }
+  RoundCounter& Rounds() final { return *_playerDataService; }
   void SetGameWorldData(const JsonServices::V1::Interfaces::ReadAs<TWorldData>& worldData) {
-    GameWorldData = worldData;
+    _gameWorldData = worldData;
   }
 };
 

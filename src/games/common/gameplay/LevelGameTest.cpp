@@ -60,10 +60,10 @@ struct PondSettings final : LevelSettings {};
 class PondController final : public LevelController<PondSettings, WorldData, PondWorld, PondPlayer> {
  public:
   PondController() : LevelController({.AmbientColor = "E2E2E2", .AppEvents = AppEvents::TimedToActivityService}) {}
-  using LevelController::InactivityService, LevelController::WorldController;
+  using LevelController::_inactivityService, LevelController::_worldController;
 
   void Answer(const std::string& word) {
-    bool isRight = word == PlayerDataService->CurrentRound().Word;
+    bool isRight = word == _playerDataService->CurrentRound().Word;
     if (!isRight) Score->AddWrongAttempt();
     Score->AddAnswered(word);
     if (!isRight) return;
@@ -88,17 +88,17 @@ class PondController final : public LevelController<PondSettings, WorldData, Pon
             {this, &Self::SetupSounds},
             {this, &Self::SetupBackButton},
             {this, &Self::SetupInactivityService},
-            {this, [this] { Score = Container->Resolve<PondScore>(); }},
+            {this, [this] { Score = _container->Resolve<PondScore>(); }},
             {this, &Self::ResetForLevel},
             {this, &Self::HideLoadingScreen},
             {this, &Self::TryStartNextRound}};
   }
-  IPromise<> SetupWorld() override { return WorldController->Setup(Owner(), Entity()->Scene(), GameWorldData); }
-  void PauseWorld(bool isPaused) override { WorldController->Pauses.push_back(isPaused); }
+  IPromise<> SetupWorld() override { return _worldController->Setup(Owner(), Entity()->Scene(), _gameWorldData); }
+  void PauseWorld(bool isPaused) override { _worldController->Pauses.push_back(isPaused); }
 
   IPromise<> PlayRoundIntroSequence() override {
     Score->ResetForRound();
-    InactivityService->RestartTimer();
+    _inactivityService->RestartTimer();
     return Promise<>::Resolved();
   }
   IPromise<> PlayLevelOutroSequence(bool) override {
@@ -216,7 +216,7 @@ TEST_F(LevelGameTest, TheMenuHoldsEverythingThroughASecondTapAndATimeInTheBackgr
   StepFor(11s);
   EXPECT_GT(frog->Passes(), passes);
   EXPECT_EQ(pond->Prompts, 1);
-  EXPECT_THAT(pond->WorldController->Pauses, ElementsAre(true, false));
+  EXPECT_THAT(pond->_worldController->Pauses, ElementsAre(true, false));
 }
 
 TEST_F(LevelGameTest, PausesAndGoesOnWithTheApp) {

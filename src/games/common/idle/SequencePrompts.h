@@ -14,17 +14,17 @@ template <class TState>
 class SequencePrompts : public Host::Object {
  public:
   static void Describe(Host::Description<SequencePrompts>& d) {
-    d.Mark(Injects<&SequencePrompts::InactivityService>());
+    d.Mark(Injects<&SequencePrompts::_inactivityService>());
   }
 
   // Once, after injection. Nothing is counted until the first restart or change of state.
   void Setup() {
     for (std::size_t row = 0; row < _schedule.size(); ++row)
-      InactivityService->AddPrompt(_schedule[row].Gap, _schedule[row].Repeats, {this, &SequencePrompts::OnDue, row});
-    InactivityService->CancelTimer();
+      _inactivityService->AddPrompt(_schedule[row].Gap, _schedule[row].Repeats, {this, &SequencePrompts::OnDue, row});
+    _inactivityService->CancelTimer();
   }
   void Dispose() override {
-    if (InactivityService) InactivityService->Dispose();
+    if (_inactivityService) _inactivityService->Dispose();
   }
 
   void SetStateSequence(TState state, PromptStep sequence) {
@@ -43,11 +43,11 @@ class SequencePrompts : public Host::Object {
   // Asks the playing sequence to end, and counts from the start. Whoever tells that the child has acted passes false.
   void Restart(bool isForNewState) {
     if (auto sequence = _currentSequence) sequence->RequestCancel();
-    InactivityService->RestartTimer();
+    _inactivityService->RestartTimer();
     OnRestart(isForNewState);
   }
 
-  std::int64_t IdleTime() const { return InactivityService->InactivityTimer(); }  // in milliseconds
+  std::int64_t IdleTime() const { return _inactivityService->InactivityTimer(); }  // in milliseconds
 
  protected:
   struct Row {
@@ -62,13 +62,13 @@ class SequencePrompts : public Host::Object {
   virtual void OnSequenceStarted(std::size_t row) {}
   void ReplaceState(TState state) { _state = state; }  // without a restart
 
-  Host::Injected<IInactivityService> InactivityService;
+  Host::Injected<IInactivityService> _inactivityService;
 
  private:
   IPromise<> OnDue(std::size_t row) {
     auto& served = _schedule[row].States;
     if (_state != TState::None && (served.empty() || std::ranges::count(served, _state))) {
-      _currentSequence = HoldTimerDuring(*InactivityService, _sequences.at(_state));
+      _currentSequence = HoldTimerDuring(*_inactivityService, _sequences.at(_state));
       OnSequenceStarted(row);
     }
     return Promise<>::Resolved();

@@ -14,12 +14,12 @@ static IPromise<> LoggedFailure() {
 }
 
 void GameSounds::Describe(Description<GameSounds>& d) {
-  d.Mark(Injects<&GameSounds::GameAudioService, &GameSounds::WaitPromiseService>());
+  d.Mark(Injects<&GameSounds::_gameAudioService, &GameSounds::_waitPromiseService>());
 }
 
 IPromise<> GameSounds::PlaySound(const std::string& key) {
   try {
-    return GameAudioService->Play(key);
+    return _gameAudioService->Play(key);
   } catch (...) {
     return LoggedFailure();
   }
@@ -27,7 +27,7 @@ IPromise<> GameSounds::PlaySound(const std::string& key) {
 
 GameSounds::Playing GameSounds::PlayImmediately(const std::string& key) {
   try {
-    auto sound = GameAudioService->PlayImmediately(key);
+    auto sound = _gameAudioService->PlayImmediately(key);
     if (sound->State() == PromiseState::Failed) return {sound->CompletedPromise};
     return {sound->CompletedPromise, sound->AudioSource()->Clip()->Length(), sound};
   } catch (...) {
@@ -44,7 +44,7 @@ IPromise<> GameSounds::PlayWithDelays(const std::string& key, Duration before, D
 }
 
 IPromise<> GameSounds::Wait(Duration time) {
-  auto wait = WaitPromiseService->Create(time);
+  auto wait = _waitPromiseService->Create(time);
   auto promise = wait->Run();
   promise->CancelRequested.Add([wait = Ref(*wait)](auto&&...) {
     if (wait) wait->Cancel(Promises::V1::Core::Exceptions::PromiseException("The wait was asked to cancel."));

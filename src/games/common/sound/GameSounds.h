@@ -17,7 +17,7 @@ class GameSounds : public Host::Object {
 
   // Never throws: a sound that can't be played is logged, and its promise has failed.
   IPromise<> PlaySound(const std::string& key);
-  void Stop(const std::string& key) { GameAudioService->Stop(key, /*warnIfNotPlaying=*/true); }
+  void Stop(const std::string& key) { _gameAudioService->Stop(key, /*warnIfNotPlaying=*/true); }
 
   // Times of 0 or less are left out. A cancel request ends whichever part runs, and fails the promise.
   IPromise<> PlayWithDelays(const std::string& key, Host::Duration before, Host::Duration after);
@@ -39,8 +39,8 @@ class GameSounds : public Host::Object {
   Playing PlayImmediately(const std::string& key);
 
  protected:
-  Host::Injected<IGameAudioService> GameAudioService;
-  Host::Injected<IWaitPromiseService> WaitPromiseService;
+  Host::Injected<IGameAudioService> _gameAudioService;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
 };
 
 }  // namespace Ombrel::Games::Common

@@ -34,7 +34,7 @@ class StorytellerOf : public GameSounds {
     Run(GameSounds::Say(key, timeToWait), DelayedSoundTag);
   }
   void StopSounds(const std::vector<std::string>& keys) {  // those that are playing
-    for (auto& key : keys) GameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+    for (auto& key : keys) _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
   }
   IPromise<> WaitForSecondsPromise(Host::Duration time) {  // a cancel request leaves it pending
     auto promise = Host::Make<Promise<>>();

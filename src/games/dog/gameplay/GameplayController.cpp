@@ -10,7 +10,7 @@ namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay {
 GameplayController<>::GameplayController() : LevelController({.RestoresLight = false, .PausesWithApp = false}) {}
 
 void GameplayController<>::Describe(Description<GameplayController>& d) {
-  d.Bases<LevelController>().Mark(Injects<&Self::Narrator, &Self::Reporter, &Self::_lookAtService,
+  d.Bases<LevelController>().Mark(Injects<&Self::_narrator, &Self::_reporter, &Self::_lookAtService,
                                           &Self::_walkerUpdateService, &Self::_gameFailure>());
 }
 
@@ -38,8 +38,8 @@ void GameplayController<>::SetupDeskCollider() {
 }
 
 IPromise<> GameplayController<>::SetupWorld() {
-  _supplies.Data = GameWorldData;
-  _supplies.ContentSet = ContentSet;
+  _supplies.Data = _gameWorldData;
+  _supplies.ContentSet = _contentSet;
   _supplies.ColorsBlacklist = Settings->ColorsBlacklist;
   _supplies.SFXKeys = Settings->SFXKeys;
   return Script({{this, [this] { return LoadMaterial("BoneMaterial", _supplies.BoneMaterial); }},
@@ -67,19 +67,19 @@ void GameplayController<>::ListenToWorld(bool toListen) {
 IPromise<> GameplayController<>::SetupElongatedWordBlendData() {
   using Table = ElongatedWordBlendDataPayload;
   return LoadJson<Table>(Settings->ElongatedWordBlendDataName)->Chain(this, [this](const Table& table) {
-    return GameDataService->SetElongatedWordBlendValues(table);
+    return _gameDataService->SetElongatedWordBlendValues(table);
   });
 }
 
 IPromise<> GameplayController<>::SetupFinalWordPhonemeValues() {
   using Table = FinalWordPhonemeDataPayload;
   return LoadJson<Table>(Settings->FinalWordPhonemeValuesDataName)->Chain(this, [this](const Table& table) {
-    return GameDataService->SetFinalWordPhonemeValues(table);
+    return _gameDataService->SetFinalWordPhonemeValues(table);
   });
 }
 
 IPromise<> GameplayController<>::SetupCardSprites() {
-  auto store = [this](const Shared<SpriteDictionary>& sprites) { return GameDataService->SetCardSprites(sprites); };
+  auto store = [this](const Shared<SpriteDictionary>& sprites) { return _gameDataService->SetCardSprites(sprites); };
   return LoadItem<SpriteDictionary>(Settings->CardSpritesDictionaryName)->Chain(this, store);
 }
 
@@ -88,21 +88,21 @@ IPromise<> GameplayController<>::SetupCardSprites() {
 IPromise<> GameplayController<>::ResetForLevel() {
   auto reset = LevelController::ResetForLevel();
   SetIdleInteractionsAllowed(false);
-  ValidityStrategy = Container->Resolve<IValidityStrategy>();
-  ScoreService = Container->Resolve<IScoreService>();
+  ValidityStrategy = _container->Resolve<IValidityStrategy>();
+  ScoreService = _container->Resolve<IScoreService>();
   ScoreService->ResetForLevel();
   return reset;
 }
 
 IPromise<> GameplayController<>::BringDogAndBones(Steps meanwhile) {
   HideLoadingScreen();
-  Narrator->PlaySound(Settings->SFXKeys.MusicLoop);
+  _narrator->PlaySound(Settings->SFXKeys.MusicLoop);
   Hand().Hide();
   World().ShowMainArea();
   return Script({
       Together({{this, [this] { return World().WalkDogToRestPosition(); }},
                 InTurn(std::move(meanwhile)),
-                {this, [this] { return World().GenerateBones(PlayerDataService->RoundsCountInLevel()); }}}),
+                {this, [this] { return World().GenerateBones(_playerDataService->RoundsCountInLevel()); }}}),
       {this, [this] { World().SetSubmitButtonEnabled(false); }},
       {this, [this] { World().Bones().SetAllDraggablesEnabled(false); }},
   });
@@ -114,30 +114,30 @@ IPromise<> GameplayController<>::TryStartNextRound() {
 }
 
 IPromise<> GameplayController<>::ResetForRound() {
-  UsedScaffolding = false;
+  _usedScaffolding = false;
   return LevelController::ResetForRound();
 }
 
 void GameplayController<>::PrepareRound() {
   World().SetDogDividersVisibility(false);
   World().Dog().SetIsSeekBarRevealed(false);
-  World().GenerateCard(Word(), PlayerDataService->CurrentSprite());
+  World().GenerateCard(Word(), _playerDataService->CurrentSprite());
   World().SetCardState(CardState::Hidden);
   World().Dog().SpawnCard();
   World().ShowMainArea();
-  ValidityStrategy->SetAnswer(PlayerDataService->CurrentAnswer());
+  ValidityStrategy->SetAnswer(_playerDataService->CurrentAnswer());
   ScoreService->ResetForRound();
 }
 
 void GameplayController<>::ReportRoundStart(GameRoundType type) {
-  Reporter->StartRound(type, PlayerDataService->CurrentRoundIndex(),
-                       {{"target_value", Slashed(PlayerDataService->CurrentAnswer())},
-                        {"possible_choices", Slashed(PlayerDataService->CurrentOptions())},
-                        {"target_word", Word()}});
+  _reporter->StartRound(type, _playerDataService->CurrentRoundIndex(),
+                        {{"target_value", Slashed(_playerDataService->CurrentAnswer())},
+                         {"possible_choices", Slashed(_playerDataService->CurrentOptions())},
+                         {"target_word", Word()}});
 }
 
 void GameplayController<>::ReportRoundEnd() {
-  Reporter->EndRound(ScoreService->IsPerfectAnswer(), UsedScaffolding, ScoreService->RoundWrongAttemptsCount() + 1);
+  _reporter->EndRound(ScoreService->IsPerfectAnswer(), _usedScaffolding, ScoreService->RoundWrongAttemptsCount() + 1);
 }
 
 IPromise<> GameplayController<>::OnBoneFedToDog() {
@@ -151,9 +151,9 @@ IPromise<> GameplayController<>::OnBoneFedToDog() {
 void GameplayController<>::OnSubmitButtonClicked(Sender, Click) {
   using enum SniffletoneReporter::SubmitType;
   ++_submits;
-  Narrator->PlaySound(Settings->SFXKeys.SubmitButton);
+  _narrator->PlaySound(Settings->SFXKeys.SubmitButton);
   ScoreService->AddAttempt({World().GetVoxlingPlacedPhonemes()});
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   ClearInactivityVO();
 
   Hand().Hide();
@@ -174,7 +174,7 @@ void GameplayController<>::Judge(SniffletoneReporter::SubmitType submitType) {
   } else {
     Watched(Script({{this, &Self::PlayWaSequence}}));
   }
-  Reporter->Submit(isCorrect, submitType, answer, Slashed(PlayerDataService->CurrentAnswer()));
+  _reporter->Submit(isCorrect, submitType, answer, Slashed(_playerDataService->CurrentAnswer()));
 }
 
 IPromise<> GameplayController<>::Watched(IPromise<> script) { return script->Catch(this, &Self::OnScriptFailed); }
@@ -193,9 +193,9 @@ void GameplayController<>::SetIdleInteractionsAllowed(bool areAllowed) {
 
 // A prompt that a touch cuts short leaves the timer to whoever handles the touch.
 IPromise<> GameplayController<>::PlayIdlePrompt(std::string_view phase, Steps steps) {
-  Reporter->InactivityPrompt(std::string(phase), InactivityService->InactivityTimer());
+  _reporter->InactivityPrompt(std::string(phase), _inactivityService->InactivityTimer());
   SetIdleInteractionsAllowed(false);
-  _inactivitySequence = Games::Common::HoldTimerDuring(*InactivityService, InTurn(std::move(steps)));
+  _inactivitySequence = Games::Common::HoldTimerDuring(*_inactivityService, InTurn(std::move(steps)));
   return _inactivitySequence->Finally(this, [this] {
     if (!HasEnded()) EndIdlePrompt();
   });
@@ -213,11 +213,11 @@ void GameplayController<>::PauseWorld(bool isPaused) {
 }
 
 IPromise<> GameplayController<>::EndGameAfterFiveSeconds() {
-  return WaitPromiseService->Run(5s)->Then(this, &Self::GameEnd, GameEndType::Complete);
+  return _waitPromiseService->Run(5s)->Then(this, &Self::GameEnd, GameEndType::Complete);
 }
 
 void GameplayController<>::GameEnd(GameEndType endType) {
-  if (!ScoreService) ScoreService = Container->Resolve<IScoreService>();  // the menu is there a moment earlier
+  if (!ScoreService) ScoreService = _container->Resolve<IScoreService>();  // the menu is there a moment earlier
   auto rounds = Make<AdaptiveScoringDataPayload<SniffletoneEndActivityDataPayload>>(ScoreService->EndActivityData());
   Finish(endType, rounds,
          {.Score = ScoreService->LevelScore(),
@@ -227,10 +227,10 @@ void GameplayController<>::GameEnd(GameEndType endType) {
 }
 
 void GameplayController<>::Dispose() {
-  if (Narrator) Narrator->LeaveLevel();
-  if (WaitPromiseService) WaitPromiseService->Cancel(GameResources::RoutineTag);
+  if (_narrator) _narrator->LeaveLevel();
+  if (_waitPromiseService) _waitPromiseService->Cancel(GameResources::RoutineTag);
   LevelController::Dispose();
-  if (!IsWorldBuilt || !WorldController) return;
+  if (!_isWorldBuilt || !_worldController) return;
   ListenToWorld(false);
   World().RestoreVoxlingCollisions();
 }

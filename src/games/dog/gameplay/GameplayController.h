@@ -21,7 +21,7 @@ class GameplayController<> : public Games::Common::LevelController<IGameplaySett
 
   void GameEnd(GameEndType endType) override;
   void Dispose() override;
-  IGameWorldController& World() const { return *WorldController; }
+  IGameWorldController& World() const { return *_worldController; }
 
   Host::Injected<IValidityStrategy> ValidityStrategy;
   Host::Injected<IScoreService> ScoreService;
@@ -79,7 +79,7 @@ class GameplayController<> : public Games::Common::LevelController<IGameplaySett
   // The steps of scripts. A script goes on after what can't be played.
   static IPromise<> Script(Steps steps);
   Step Line(const std::string& key) {
-    return {this, [this, key] { return Narrator->Say(key); }};
+    return {this, [this, key] { return _narrator->Say(key); }};
   }
   Step TheWord() { return Line(WordKey()); }
   Step Wait(Host::Duration time);
@@ -128,16 +128,16 @@ class GameplayController<> : public Games::Common::LevelController<IGameplaySett
                                             int box);  // or hides the hand, if it is not to show
   IPromise<> ShowTheWay(const Creature& voxling, int box);
 
-  const std::string& Word() const { return PlayerDataService->CurrentWord(); }
-  const std::string& SoundOfBox(int box) const { return PlayerDataService->CurrentAnswer().at(box); }
+  const std::string& Word() const { return _playerDataService->CurrentWord(); }
+  const std::string& SoundOfBox(int box) const { return _playerDataService->CurrentAnswer().at(box); }
   std::string WordKey() const { return Host::Format(Settings->NarratorVoKeys.WordFormat, Word()); }
   std::string EmphasizedWordKey() const { return Host::Format(Settings->NarratorVoKeys.WordEmphasizedFormat, Word()); }
   std::string SoundKey(int box) const { return Host::Format(Settings->NarratorVoKeys.PhonemeFormat, SoundOfBox(box)); }
-  IHelpingHandService& Hand() const { return *HelpingHandService; }
+  IHelpingHandService& Hand() const { return *_helpingHandService; }
 
-  Host::Injected<Gameplay::Narrator> Narrator;
-  Host::Injected<SniffletoneReporter> Reporter;
-  bool UsedScaffolding = false;
+  Host::Injected<Gameplay::Narrator> _narrator;
+  Host::Injected<SniffletoneReporter> _reporter;
+  bool _usedScaffolding = false;
 
   bool _isVoxlingHelpingHandShowing = false;
   bool _guidedDrag = false;   // the press began while the hand was showing
@@ -195,7 +195,7 @@ class GameplayController : public GameplayController<> {
 
   void Await(GameplayPhase phase) {
     _phase = phase;
-    InactivityService->RestartTimer();
+    _inactivityService->RestartTimer();
   }
 
   GameplayPhase _phase = TPhase::None;
@@ -210,13 +210,13 @@ class GameplayController : public GameplayController<> {
 
   void OnPause() final {
     GameplayController<>::OnPause();
-    InactivityService->CancelTimer();
+    _inactivityService->CancelTimer();
     if (_phase == TPhase::DragBone) World().Bones().SetAllKinematic(true);
   }
 
   void OnResume() final {
     GameplayController<>::OnResume();
-    if (_phase != TPhase::None) InactivityService->RestartTimer();
+    if (_phase != TPhase::None) _inactivityService->RestartTimer();
     if (_phase == TPhase::DragBone) World().Bones().SetAllKinematic(false);
   }
 };

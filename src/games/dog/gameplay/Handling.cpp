@@ -8,7 +8,8 @@ constexpr float DropJumpHeight = 0.015f;
 
 void GameplayController<>::OnCardClicked(Sender sender, Click) {
   auto card = sender.As<ICardController>();
-  if (card && World().IsCardClickable()) Narrator->PlaySound(Format(Settings->NarratorVoKeys.WordFormat, card->Word()));
+  if (card && World().IsCardClickable())
+    _narrator->PlaySound(Format(Settings->NarratorVoKeys.WordFormat, card->Word()));
 }
 
 // Bones
@@ -20,12 +21,12 @@ void GameplayController<>::HoldOnly(const Bone& bone) {
 }
 
 void GameplayController<>::PickUp(const Bone& bone, Vector2 finger) {
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   ClearInactivityVO();
-  Narrator->PlaySound(Settings->SFXKeys.Pickup);
+  _narrator->PlaySound(Settings->SFXKeys.Pickup);
   World().MoveBoneToScreenPosProjectedOnDefaultPlane(bone, finger);
   bone->SetState(BoneState::Held);
-  Reporter->DragBegin(Vector2(bone->Position()), Reporter->BoneName, /*isInteractable=*/true);
+  _reporter->DragBegin(Vector2(bone->Position()), _reporter->BoneName, /*isInteractable=*/true);
   _isDragEvent = true;
 }
 
@@ -52,14 +53,14 @@ IPromise<> GameplayController<>::ThrowBack(const Bone& bone) {
 
 void GameplayController<>::ReportDrop(const Bone& bone) {
   bool isFed = bone->State() == BoneState::FeedReady || bone->State() == BoneState::Consumed;
-  Reporter->Drop(Vector2(bone->Position()), Reporter->BoneName, isFed ? Reporter->Mouth : Reporter->Home,
-                 /*isDestinationEmpty=*/true);
+  _reporter->Drop(Vector2(bone->Position()), _reporter->BoneName, isFed ? _reporter->Mouth : _reporter->Home,
+                  /*isDestinationEmpty=*/true);
   _isDragEvent = false;
 }
 
 void GameplayController<>::ReportTap(const Bone& bone, const DraggableEventArgs& release) {
   if (release.IsLost()) return;
-  Reporter->Tap(Vector2(bone->Position()), Reporter->BoneName, bone->IsDraggableEnabled());
+  _reporter->Tap(Vector2(bone->Position()), _reporter->BoneName, bone->IsDraggableEnabled());
 }
 
 // Touching a creature
@@ -72,7 +73,7 @@ std::string GameplayController<>::ObjectNameOf(const Creature& voxling) const {
 
 IPromise<> GameplayController<>::Greet(const Creature& voxling, std::function<void()> afterwards) {
   if (Hand().IsVisible()) _guidedDrag = true;
-  InactivityService->CancelTimer();
+  _inactivityService->CancelTimer();
   ClearInactivityVO();
   World().CancelHelpingHandMovement();
   World().Voxlings().MakeAllLookAt(voxling, /*onlyUnplacedVoxlings=*/true);
@@ -80,7 +81,7 @@ IPromise<> GameplayController<>::Greet(const Creature& voxling, std::function<vo
     if (submits != _submits) return;
     if (voxling->State() != VoxlingState::Held && !_isDragEvent) {
       World().Voxlings().MakeAllLookAt(nullptr, /*onlyUnplacedVoxlings=*/false);
-      InactivityService->RestartTimer();
+      _inactivityService->RestartTimer();
     }
     afterwards();
   });
@@ -88,8 +89,8 @@ IPromise<> GameplayController<>::Greet(const Creature& voxling, std::function<vo
 
 void GameplayController<>::ReportTap(const Creature& voxling, const DraggableEventArgs& release) {
   if (release.IsLost()) return;
-  Reporter->Tap(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), /*isInteractable=*/true,
-                Slashed(voxling->SoundId));
+  _reporter->Tap(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), /*isInteractable=*/true,
+                 Slashed(voxling->SoundId));
 }
 
 void GameplayController<>::LetDragOnly(const Creature& voxling) {
@@ -116,8 +117,8 @@ void GameplayController<>::PickUp(const Creature& voxling) {
   voxling->SetAreIdleBreaksEnabled(true);
   _removedVoxling = TakeOutOfItsBox(voxling) ? voxling : nullptr;
   voxling->SetState(VoxlingState::Held);
-  Reporter->DragBegin(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), voxling->IsDraggableEnabled(),
-                      Slashed(voxling->SoundId));
+  _reporter->DragBegin(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), voxling->IsDraggableEnabled(),
+                       Slashed(voxling->SoundId));
   _isDragEvent = true;
 }
 
@@ -143,13 +144,13 @@ bool GameplayController<>::TryDrop(const Creature& voxling, int box, const std::
     displaced->SetState(VoxlingState::Moving);
     WalkHome(displaced, [] {});
     ValidityStrategy->RemoveOptionAt(box);
-    Reporter->ChangeAnswer(Change::Remove, displaced->SoundId, World().GetVoxlingPlacedPhonemes(/*except=*/voxling),
-                           boxName);
+    _reporter->ChangeAnswer(Change::Remove, displaced->SoundId, World().GetVoxlingPlacedPhonemes(/*except=*/voxling),
+                            boxName);
   }
-  Reporter->Drop(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), boxName, !displaced,
-                 Slashed(voxling->SoundId));
+  _reporter->Drop(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), boxName, !displaced,
+                  Slashed(voxling->SoundId));
   Seat(voxling, box);
-  Reporter->ChangeAnswer(change, voxling->SoundId, World().GetVoxlingPlacedPhonemes(), boxName);
+  _reporter->ChangeAnswer(change, voxling->SoundId, World().GetVoxlingPlacedPhonemes(), boxName);
   Hand().Hide();
   _guidedDrag = false;
   return true;
@@ -165,9 +166,9 @@ void GameplayController<>::Seat(const Creature& voxling, int box) {
 void GameplayController<>::SendHome(const Creature& voxling, const std::string& destination,
                                     const std::string& dropzone, std::function<void()> onArrival) {
   if (voxling == _removedVoxling) {
-    Reporter->Drop(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), destination, /*isDestinationEmpty=*/true,
-                   Slashed(voxling->SoundId));
-    Reporter->ChangeAnswer(Change::Remove, voxling->SoundId, World().GetVoxlingPlacedPhonemes(), dropzone);
+    _reporter->Drop(Vector2(voxling->CenterPosition()), ObjectNameOf(voxling), destination, /*isDestinationEmpty=*/true,
+                    Slashed(voxling->SoundId));
+    _reporter->ChangeAnswer(Change::Remove, voxling->SoundId, World().GetVoxlingPlacedPhonemes(), dropzone);
   }
   WalkHome(voxling, std::move(onArrival));
 }

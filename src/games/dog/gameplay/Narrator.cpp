@@ -9,13 +9,13 @@ IPromise<> Narrator::Say(const std::string& key) {
 }
 
 void Narrator::Hush(std::initializer_list<std::string> keys) {
-  for (auto& key : keys) GameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+  for (auto& key : keys) _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
 }
 
 IPromise<> Narrator::Cancellable(IPromise<> playback, const std::string& key, bool warnIfNotPlaying) {
   auto result = Make<Promise<>>();
   result->CancelRequested.Add([self = Ref(this), key, warnIfNotPlaying](IPromise<> cancelled, auto) {
-    if (self && self->GameAudioService) self->GameAudioService->Stop(key, warnIfNotPlaying);
+    if (self && self->_gameAudioService) self->_gameAudioService->Stop(key, warnIfNotPlaying);
     cancelled->Fail(PromiseCanceledException());
   });
   playback->Finally([result, source = Ref(&*playback)] {

@@ -20,8 +20,8 @@ IPromise<> GameplayController<>::PlayIndividualPhoneme(const Creature& voxling, 
   if (!voxling) return Promise<>::Failed(Exception("Cannot play phoneme animation on a voxling that does not exist."));
   auto key = PhonemeKeyOf(voxling);
   auto playback = PromiseUtilities::All(
-      {voxling->PlayPhonemeAnimation(), voxling->PlayExpression(expression), Narrator->PlaySound(key)});
-  return Narrator->Cancellable(playback, key, /*warnIfNotPlaying=*/true);
+      {voxling->PlayPhonemeAnimation(), voxling->PlayExpression(expression), _narrator->PlaySound(key)});
+  return _narrator->Cancellable(playback, key, /*warnIfNotPlaying=*/true);
 }
 
 IPromise<> GameplayController<>::PlayIndividualPhonemesSequence(bool usePlaced) {
@@ -33,11 +33,11 @@ IPromise<> GameplayController<>::PlayIndividualPhonemesSequence(bool usePlaced) 
 
 // All creatures stretch at once, while their mouths follow the voice from box to box.
 IPromise<> GameplayController<>::PlayElongatedWordSequence() {
-  int profile = GameDataService->GetElongatedSequenceBlendValue(Word());
-  auto intervals = GameDataService->GetElongatedSequencePhonemeIntervals(profile);
-  if (!intervals) intervals = GameDataService->GetElongatedSequencePhonemeIntervals(0);
+  int profile = _gameDataService->GetElongatedSequenceBlendValue(Word());
+  auto intervals = _gameDataService->GetElongatedSequencePhonemeIntervals(profile);
+  if (!intervals) intervals = _gameDataService->GetElongatedSequencePhonemeIntervals(0);
 
-  std::vector<IPromise<>> parts{Narrator->PlaySound(Format(Settings->VoxlingVoKeys.ElongatedWordFormat, Word()))};
+  std::vector<IPromise<>> parts{_narrator->PlaySound(Format(Settings->VoxlingVoKeys.ElongatedWordFormat, Word()))};
   Steps mouths;
   auto placed = World().Goals().GetVoxlingPlacedStates();
   intervals->resize(placed.size());
@@ -46,7 +46,7 @@ IPromise<> GameplayController<>::PlayElongatedWordSequence() {
     if (voxling) parts.push_back(voxling->PlayElongatedSequence(Word()));
     mouths.push_back({this, [this, voxling, interval = Duration((*intervals)[box])] {
                         if (voxling) voxling->PlayPhonemeAnimation();
-                        return WaitPromiseService->Run(interval);
+                        return _waitPromiseService->Run(interval);
                       }});
   }
   parts.push_back(Script(mouths));
@@ -55,8 +55,8 @@ IPromise<> GameplayController<>::PlayElongatedWordSequence() {
 }
 
 IPromise<> GameplayController<>::PlayCombinedWord() {
-  return PromiseUtilities::All(
-      {Narrator->PlaySound(Format(Settings->VoxlingVoKeys.WordFormat, Word())), World().Voxlings().PlayUnison(Word())});
+  return PromiseUtilities::All({_narrator->PlaySound(Format(Settings->VoxlingVoKeys.WordFormat, Word())),
+                                World().Voxlings().PlayUnison(Word())});
 }
 
 IPromise<> GameplayController<>::PlayBaseAnswerSequence() {
@@ -86,8 +86,8 @@ IPromise<> GameplayController<>::ResetBoxes(const Boxes& boxes, bool returnToDef
     TakeOutOfItsBox(voxling);
     if (!returnToDefaultPlane) continue;
     if (isReported)
-      Reporter->ChangeAnswer(Change::AutoRemove, voxling->SoundId, World().GetVoxlingPlacedPhonemes(),
-                             Reporter->BoxName(box));
+      _reporter->ChangeAnswer(Change::AutoRemove, voxling->SoundId, World().GetVoxlingPlacedPhonemes(),
+                              _reporter->BoxName(box));
     voxling->SetState(VoxlingState::Idle);
     jumps.push_back(World().JumpVoxlingToDefaultPlane(voxling, JumpBackHeight, JumpBackTime,
                                                       /*alsoTranslateToDefaultRegion=*/true));
@@ -100,7 +100,7 @@ IPromise<> GameplayController<>::ResetBoxes(const Boxes& boxes, bool returnToDef
 IPromise<> GameplayController<>::Script(Steps steps) { return Games::Common::GuardedSequence(std::move(steps)); }
 
 auto GameplayController<>::Wait(Duration time) -> Step {
-  return {this, [this, time] { return WaitPromiseService->Run(time, GameResources::RoutineTag); }};
+  return {this, [this, time] { return _waitPromiseService->Run(time, GameResources::RoutineTag); }};
 }
 
 auto GameplayController<>::Together(Steps steps) -> Step {
@@ -116,11 +116,11 @@ auto GameplayController<>::DogPlays(DogExpression expression) -> Step {
 }
 
 auto GameplayController<>::Says(const Creature& voxling, VoxlingExpression expression) -> Step {
-  return {this, [=, this] { return Narrator->GoOnAfter(PlayIndividualPhoneme(voxling, expression)); }};
+  return {this, [=, this] { return _narrator->GoOnAfter(PlayIndividualPhoneme(voxling, expression)); }};
 }
 
 auto GameplayController<>::EachSaysItsSound(bool usePlaced) -> Step {
-  return {this, [this, usePlaced] { return Narrator->GoOnAfter(PlayIndividualPhonemesSequence(usePlaced)); }};
+  return {this, [this, usePlaced] { return _narrator->GoOnAfter(PlayIndividualPhonemesSequence(usePlaced)); }};
 }
 
 auto GameplayController<>::Beckon(bool onlyUnplaced) -> Step {
@@ -156,10 +156,10 @@ auto GameplayController<>::BlendTheWord() -> Step {
   return InTurn({
       {this, [this] { World().Dog().SetIsSeekBarRevealed(true); }},
       Together({DogPlays(DogExpression::SpinEars), {this, [this] { return World().PlayVoxlingsLinking(true); }}}),
-      {this, [this] { return Narrator->GoOnAfter(PlayElongatedWordSequence()); }},
+      {this, [this] { return _narrator->GoOnAfter(PlayElongatedWordSequence()); }},
       {this, [this] { World().SetCardState(CardState::FullyVisible); }},
       {this, [this] { return World().Voxlings().MoveVoxlingsToDogsBack(); }},
-      {this, [this] { return Narrator->GoOnAfter(PlayCombinedWord()); }},
+      {this, [this] { return _narrator->GoOnAfter(PlayCombinedWord()); }},
       DogPlays(DogExpression::Celebration),
   });
 }

@@ -13,9 +13,9 @@ std::string SniffletoneReporter::BoxName(int box) {
 
 void SniffletoneReporter::Drop(Vector2 position, const std::string& objectName, const std::string& destination,
                                bool isDestinationEmpty, ObjectValue value) {
-  if (!DragBeginInfo.Item1) return;
-  auto end = Make<LearningEvents::DragEndInteractionEvent>(position, DragBeginInfo.Item1->Position, objectName,
-                                                           GetDurationFromTuple(DragBeginInfo));
+  if (!_dragBeginInfo.Item1) return;
+  auto end = Make<LearningEvents::DragEndInteractionEvent>(position, _dragBeginInfo.Item1->Position, objectName,
+                                                           GetDurationFromTuple(_dragBeginInfo));
   end->SetDestinationObjectName(destination);
   if (value) end->SetObjectValue(*value);
   end->SetDestinationEmpty(isDestinationEmpty);

@@ -20,7 +20,8 @@ IPromise<> PracticeGameplayController::ResetForRound() {
       {this,
        [this] {
          auto& lines = Keys().InstructionVoKeys;
-         _currentRoundFeedDogVoKey = PlayerDataService->CurrentRoundIndex() < 1 ? lines.RoundSetup1 : lines.RoundSetup2;
+         _currentRoundFeedDogVoKey =
+             _playerDataService->CurrentRoundIndex() < 1 ? lines.RoundSetup1 : lines.RoundSetup2;
        }},
       Wait(0.5s),
       {this, &Self::SetupGoalIndex},
@@ -29,24 +30,24 @@ IPromise<> PracticeGameplayController::ResetForRound() {
 }
 
 void PracticeGameplayController::ChooseStrategy() {
-  _tutorialStrategy = _tutorialStrategyResolver->GetStrategy(PlayerDataService->CurrentWordTutorialType());
+  _tutorialStrategy = _tutorialStrategyResolver->GetStrategy(_playerDataService->CurrentWordTutorialType());
   _tutorialStrategy->Settings = Settings.As<SingleGuidedGameplaySettings>();
   _tutorialStrategy->WorldController = &World();
-  _tutorialStrategy->PlayerDataService = &*PlayerDataService;
-  _tutorialStrategy->Narrator = &*Narrator;
+  _tutorialStrategy->PlayerDataService = &*_playerDataService;
+  _tutorialStrategy->Narrator = &*_narrator;
   _tutorialStrategy->SetIsHelpingOnWA(false);
 }
 
 void PracticeGameplayController::SetupGoalIndex() {
-  int position = PlayerDataService->Position();
-  if (position < 0 || position >= std::min<int>(BoxCount, PlayerDataService->CurrentAnswer().size()))
+  int position = _playerDataService->Position();
+  if (position < 0 || position >= std::min<int>(BoxCount, _playerDataService->CurrentAnswer().size()))
     throw OutOfRangeException(Format("The word \"{0}\" has no sound at the position {1}.", Word(), position));
   _currentTargetGoalIndex = ValidityStrategy->ForceScaffoldingIndex = position;
 }
 
 // The round goes on when a bone reaches the mouth. The child is told so in the first round, and in every second one.
 IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
-  int round = PlayerDataService->CurrentRoundIndex();
+  int round = _playerDataService->CurrentRoundIndex();
   _roundIntroRandomBone = World().Bones().GetTopIdleBone();
   _roundIntroSequenceCompleted = Script({
       OnlyIf(round == 0 || round % 2 == 1, Line(_currentRoundFeedDogVoKey)),
@@ -60,8 +61,8 @@ IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
 
 IPromise<> PracticeGameplayController::PlayQuestionSequence() {
   World().SetCardState(CardState::SpriteVisible);
-  _tutorialStrategy->GenerateVoxlings(IsTutorialRound() ? PlayerDataService->CurrentAnswer()
-                                                        : PlayerDataService->CurrentOptions());
+  _tutorialStrategy->GenerateVoxlings(IsTutorialRound() ? _playerDataService->CurrentAnswer()
+                                                        : _playerDataService->CurrentOptions());
   World().Voxlings().SetAllDraggablesEnabled(false);
   World().SetDogDividersVisibility(true);
   if (IsTutorialRound()) {
@@ -132,11 +133,11 @@ void PracticeGameplayController::ClearInactivityVO() {
 
   auto& keys = Keys();
   auto& sound = SoundOfBox(Target());
-  Narrator->Hush({_currentRoundFeedDogVoKey, TapToFindKey(), ForTarget(keys.FeedbackVoKeys.DragIndexSoundKeys),
-                  ForTarget(keys.TutorialVoKeys.ToTheIndexBoxKeys), sound, WordKey(),
-                  ForTarget(keys.InstructionVoKeys.SubmitButtonInactivityStartIndex),
-                  keys.InstructionVoKeys.SubmitButtonInactivityEnd, keys.TutorialVoKeys.ThatsRight});
-  if (_phase != GameplayPhase::DragBone) Narrator->Hush({Format(keys.VoxlingVoKeys.PhonemeFormat, sound)});
+  _narrator->Hush({_currentRoundFeedDogVoKey, TapToFindKey(), ForTarget(keys.FeedbackVoKeys.DragIndexSoundKeys),
+                   ForTarget(keys.TutorialVoKeys.ToTheIndexBoxKeys), sound, WordKey(),
+                   ForTarget(keys.InstructionVoKeys.SubmitButtonInactivityStartIndex),
+                   keys.InstructionVoKeys.SubmitButtonInactivityEnd, keys.TutorialVoKeys.ThatsRight});
+  if (_phase != GameplayPhase::DragBone) _narrator->Hush({Format(keys.VoxlingVoKeys.PhonemeFormat, sound)});
 }
 
 std::string PracticeGameplayController::TapToFindKey() const {

@@ -15,7 +15,7 @@ void PracticeGameplayController::OnBoneDragged(Sender sender, Drag args) {
   if (args->DragType == Type::Down) OnBonePressed(bone);
   if (args->DragType == Type::Begin) {
     PickUp(bone, args->DragPosition);
-    Narrator->Hush({Keys().InstructionVoKeys.FeedBonePrompt1, Keys().InstructionVoKeys.FeedBonePrompt2});
+    _narrator->Hush({Keys().InstructionVoKeys.FeedBonePrompt1, Keys().InstructionVoKeys.FeedBonePrompt2});
   }
   if (args->DragType == Type::Drag) Carry(bone, args->DragPosition);
   if (args->DragType == Type::End) OnBoneDropped(bone, args->IsLost());
@@ -37,7 +37,7 @@ void PracticeGameplayController::OnBoneDropped(const Bone& bone, bool isLost) {
     _phase = GameplayPhase::None;
     Feed(bone);
     _roundIntroSequenceCompleted->RequestCancel();
-    Narrator->Hush({_currentRoundFeedDogVoKey});
+    _narrator->Hush({_currentRoundFeedDogVoKey});
   } else {
     ThrowBack(bone)->Chain(this, &Self::OnBoneReturnedToPile, isLost);
     Await(GameplayPhase::DragBone);
@@ -65,7 +65,7 @@ IPromise<> PracticeGameplayController::OnBoneReturnedToPile(bool isLost) {
   }
 
   World().Bones().SetAllDraggablesEnabled(false);
-  Narrator->Stop(_currentRoundFeedDogVoKey);
+  _narrator->Stop(_currentRoundFeedDogVoKey);
   return Script({
       Line(lines.FeedBonePrompt1),
       Line(lines.FeedBonePrompt2),
@@ -86,7 +86,7 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
   if (!voxling) return;
 
   if (args->DragType == Type::Down) OnVoxlingPressed(voxling);
-  if (args->DragType == Type::Begin) Narrator->PlaySound(Settings->SFXKeys.Pickup);
+  if (args->DragType == Type::Begin) _narrator->PlaySound(Settings->SFXKeys.Pickup);
   if (args->DragType == Type::Up && !_isDragEvent && voxling->IsDraggableEnabled()) {
     ReportTap(voxling, *args);
     if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(voxling, Target());
@@ -111,13 +111,13 @@ void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
 }
 
 void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop) {
-  auto anyBox = Reporter->AnyBox;
+  auto anyBox = _reporter->AnyBox;
   if (!_tutorialStrategy->IsHelpingOnWA()) LetDragThoseAtRest();
   auto box = BoxUnder(voxling, drop);
   if (box && TryDrop(voxling, *box, anyBox, Change::Add)) {
     OnVoxlingPlaced(voxling);
   } else {
-    SendHome(voxling, box ? anyBox : Reporter->Home, anyBox, [this, walker = Ref(&*voxling)] {
+    SendHome(voxling, box ? anyBox : _reporter->Home, anyBox, [this, walker = Ref(&*voxling)] {
       Await(ValidityStrategy->AreVoxlingsReadyForSubmission() ? _phase : GameplayPhase::DragVoxling);
       if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(&*walker, Target());
     });
@@ -127,7 +127,7 @@ void PracticeGameplayController::OnVoxlingDropped(const Creature& voxling, const
 
 void PracticeGameplayController::OnVoxlingPlaced(const Creature& voxling) {
   // A quick child is ahead of the question, whose last step must not hand it the turn again.
-  Narrator->Hush({Keys().InstructionVoKeys.DragToBox});
+  _narrator->Hush({Keys().InstructionVoKeys.DragToBox});
   World().Goals().PlayVfx({Target()}, GoalBoxVfxType::Burst);
   if (!ValidityStrategy->AreVoxlingsReadyForSubmission()) return;
 

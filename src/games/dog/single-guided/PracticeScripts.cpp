@@ -51,7 +51,7 @@ IPromise<> PracticeGameplayController::PlayTapTour() {
   };
   Steps tour;
   for (auto& voxling : World().Voxlings().GetUnplacedVoxlings()) tour.push_back({this, visit, voxling});
-  tour.push_back({this, [this] { InactivityService->CancelTimer(); }});
+  tour.push_back({this, [this] { _inactivityService->CancelTimer(); }});
   return Script(tour);
 }
 
@@ -64,7 +64,7 @@ IPromise<> PracticeGameplayController::WaitUntilTutorialVoxlingIsClicked() {
 
 IPromise<> PracticeGameplayController::PlayCaSequence() {
   ScoreService->AddAnswered();
-  bool hasNextRound = PlayerDataService->DoesNextRoundExist();
+  bool hasNextRound = _playerDataService->DoesNextRoundExist();
   bool shouldContinue = hasNextRound && !ScoreService->HasPlayerPassedLevel();
   Step earnCard{this, [this, shouldContinue] { return _tutorialStrategy->PlayPerfectCaSequence(shouldContinue); }};
   return Script({
@@ -116,7 +116,7 @@ IPromise<> PracticeGameplayController::PlayWaSequence() {
   if (!placed) return Promise<>::Failed(Exception("Cannot playWA sequence when no voxling is placed."));
 
   bool needsHand = ScoreService->AreTooManyWrongAttempts();
-  Reporter->Feedback(needsHand ? "DragSoundWithHelpingHand" : "ListenThenDragSound", needsHand ? 2 : 1);
+  _reporter->Feedback(needsHand ? "DragSoundWithHelpingHand" : "ListenThenDragSound", needsHand ? 2 : 1);
   if (needsHand) _tutorialStrategy->SetIsHelpingOnWA(true);
   return Script({
       Says(placed, VoxlingExpression::PhonemeJump),
@@ -161,7 +161,7 @@ auto PracticeGameplayController::ShowTheAnswer(const Creature& placed) -> Step {
       Line(SoundKey(Target())),
       Line(ForTarget(lines.IsTheIndexSoundInWordPromptKeys)),
       Says(wanted, VoxlingExpression::Attraction),
-      {this, [this] { UsedScaffolding = true; }},
+      {this, [this] { _usedScaffolding = true; }},
       {this, &Self::ShowTheWay, wanted, Target()},
       {this, &Self::LetDragOnly, wanted},
       Line(Keys().InstructionVoKeys.DragToBox),

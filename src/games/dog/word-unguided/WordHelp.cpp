@@ -28,7 +28,7 @@ IPromise<> WordUnguidedGameplayController::PlayWaSequence() {
 }
 
 IPromise<> WordUnguidedGameplayController::PlayWa1Sequence() {
-  Reporter->Feedback("DragSoundsInOrder", 1);
+  _reporter->Feedback("DragSoundsInOrder", 1);
   return Script({
       Line(Keys().FeedbackVoKeys.Oops),
       Line(Keys().FeedbackVoKeys.TryAgain),
@@ -37,7 +37,7 @@ IPromise<> WordUnguidedGameplayController::PlayWa1Sequence() {
 }
 
 IPromise<> WordUnguidedGameplayController::PlayWa2Sequence() {
-  Reporter->Feedback("ListenThenDragSoundsInOrder", 2);
+  _reporter->Feedback("ListenThenDragSoundsInOrder", 2);
   World().SetDogDividersVisibility(true);
   return Script({
       Line(Keys().FeedbackVoKeys.ListenToSoundsOf),
@@ -53,8 +53,8 @@ IPromise<> WordUnguidedGameplayController::PlayWa2Sequence() {
 }
 
 IPromise<> WordUnguidedGameplayController::PlayWa3Sequence() {
-  Reporter->Feedback("DragSoundsWithHelpingHand", 3);
-  _isForcedScaffolding = UsedScaffolding = true;
+  _reporter->Feedback("DragSoundsWithHelpingHand", 3);
+  _isForcedScaffolding = _usedScaffolding = true;
   int box = ForceFirstEmptyBox();
   return Script({
       OnlyIf(box > 0, InTurn({NameTheSound(0), Line(Keys().FeedbackVoKeys.GreatJob)})),
@@ -125,14 +125,14 @@ auto WordUnguidedGameplayController::IdlePrompt() -> Steps {
 void WordUnguidedGameplayController::ClearInactivityVO() {
   auto& lines = Keys().InstructionVoKeys;
   CancelIdlePrompt();
-  Narrator->Hush({lines.FeedBonePrompt, Keys().FeedbackVoKeys.DragSoundsInOrder, lines.IfThinkTheseSounds,
-                  lines.MakeTheWord, lines.TapCheckmark, lines.DragToBox, WordKey()});
+  _narrator->Hush({lines.FeedBonePrompt, Keys().FeedbackVoKeys.DragSoundsInOrder, lines.IfThinkTheseSounds,
+                   lines.MakeTheWord, lines.TapCheckmark, lines.DragToBox, WordKey()});
   World().Dog().PlayButtonAttractVfx(/*toPlay=*/false, /*stayLooping=*/false);
 }
 
 void WordUnguidedGameplayController::ClearWAVO() {
   if (auto help = std::exchange(_waSequence, nullptr)) help->RequestCancel();
-  Narrator->Hush({Keys().InstructionVoKeys.DragSoundsInOrder, WordKey()});
+  _narrator->Hush({Keys().InstructionVoKeys.DragSoundsInOrder, WordKey()});
 }
 
 }  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::WordUnguided

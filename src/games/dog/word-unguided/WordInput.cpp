@@ -13,7 +13,7 @@ void WordUnguidedGameplayController::OnBoneDragged(Sender sender, Drag args) {
   using Type = DraggableEventArgs::EventType;
   switch (args->DragType) {
     case Type::Down:
-      InactivityService->CancelTimer();
+      _inactivityService->CancelTimer();
       ClearInactivityVO();
       return HoldOnly(bone);
     case Type::Begin:
@@ -46,7 +46,7 @@ void WordUnguidedGameplayController::OnBoneReleased(const Bone& bone, const Drag
 
 void WordUnguidedGameplayController::OnBoneReturnedToPile(bool isLost) {
   if (!isLost) ScoreService->AddWrongBoneFeed();
-  InactivityService->RestartTimer();
+  _inactivityService->RestartTimer();
   World().Bones().SetAllDraggablesEnabled(true);
 }
 
@@ -59,7 +59,7 @@ void WordUnguidedGameplayController::OnVoxlingDragged(Sender sender, Drag args) 
 
   if (args->DragType == Type::Down) OnVoxlingPressed(voxling);
   if (args->DragType == Type::Begin) {
-    Narrator->PlaySound(Settings->SFXKeys.Pickup);
+    _narrator->PlaySound(Settings->SFXKeys.Pickup);
     ClearWAVO();
     PickUp(voxling);
   }
@@ -83,11 +83,11 @@ void WordUnguidedGameplayController::OnVoxlingPressed(const Creature& voxling) {
 void WordUnguidedGameplayController::OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop) {
   if (!_isForcedScaffolding) LetDragThoseAtRest();
   auto box = BoxUnder(voxling, drop);
-  auto boxName = Reporter->BoxName(box.value_or(-1));
+  auto boxName = _reporter->BoxName(box.value_or(-1));
   if (box && TryDrop(voxling, *box, boxName, voxling == _removedVoxling ? Change::Move : Change::Add))
     OnVoxlingPlaced(*box);
   else
-    SendHome(voxling, box ? boxName : Reporter->Home, boxName,
+    SendHome(voxling, box ? boxName : _reporter->Home, boxName,
              [this, walker = Ref(&*voxling)] { OnVoxlingHome(&*walker); });
   EndDrag();
 }

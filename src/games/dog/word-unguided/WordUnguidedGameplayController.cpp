@@ -29,7 +29,7 @@ IPromise<> WordUnguidedGameplayController::PlayRoundIntroSequence() {
 
 IPromise<> WordUnguidedGameplayController::PlayQuestionSequence() {
   World().SetCardState(CardState::SpriteVisible);
-  World().GenerateVoxlings(PlayerDataService->CurrentOptions(), /*closeToEachOther=*/false);
+  World().GenerateVoxlings(_playerDataService->CurrentOptions(), /*closeToEachOther=*/false);
   World().Voxlings().SetAllDraggablesEnabled(false);
   return World().WalkVoxlingsToRestPositions(/*shouldLineUp=*/false)->Chain(this, &Self::OnVoxlingsComeToRestNormal);
 }
@@ -51,7 +51,7 @@ IPromise<> WordUnguidedGameplayController::OnVoxlingsComeToRestNormal() {
 IPromise<> WordUnguidedGameplayController::PlayCaSequence() {
   World().SetDogDividersVisibility(false);
   ScoreService->AddAnswered();
-  Step earnCard{this, [this] { return EarnCard(World(), *Narrator); }};
+  Step earnCard{this, [this] { return EarnCard(World(), *_narrator); }};
   return Script({
       EachSaysItsSound(/*usePlaced=*/true),
       Wait(0.75s),

@@ -42,15 +42,15 @@ PracticeGameplayController::Steps PracticeGameplayController::SetupSteps() {
 }
 
 IPromise<> PracticeGameplayController::SetupWorld() {
-  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist)
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene(), _contentSet, Settings->ColorsBlacklist)
       ->Then(this, [this] {
-        WorldController->HomeButtonClicked.Add({this, &PracticeGameplayController::OnHomeButtonClicked});
+        _worldController->HomeButtonClicked.Add({this, &PracticeGameplayController::OnHomeButtonClicked});
       });
 }
 
 IPromise<> PracticeGameplayController::SetupVoxlingAnimationValues() {
   using TextureData = GameData::VoxlingAnimatedTextureDataPayload;
-  auto store = [this](const TextureData& data) { return GameDataService->SetVoxlingAnimatedTextureData(data); };
+  auto store = [this](const TextureData& data) { return _gameDataService->SetVoxlingAnimatedTextureData(data); };
   return LoadJson<TextureData>(Settings->VoxlingAnimatedTextureDataName)->Chain(this, store);
 }
 
@@ -58,37 +58,37 @@ void PracticeGameplayController::SetupReferences() {
   PaintCanvasRef = The<Host::Scenes>().Find<PaintCanvas>();
   Log::Info("Paint Canvas Ref: {0}", PaintCanvasRef->Text());
   Log::Info("Injector: {0}", FullTypeName(typeid(Ioc::Interfaces::IInjector)));
-  Injector->Inject(PaintCanvasRef);
+  _injector->Inject(PaintCanvasRef);
   PaintCanvasRef->MainGameplayController = this;
 }
 
 IPromise<> PracticeGameplayController::TryStartNextRound() {
   _sounds->PlaySound("GLT__BG_music");
   PaintCanvasRef->SetupLetters();
-  GameRoutineService->Run(PaintCanvasRef->PlayIntro());
+  _gameRoutineService->Run(PaintCanvasRef->PlayIntro());
   return StartRound();
 }
 
 // An idle child
 
 IPromise<> PracticeGameplayController::OnInactiveThresholdReached() {
-  GameRoutineService->Run(HandleInactivity());
+  _gameRoutineService->Run(HandleInactivity());
   return Promise<>::Resolved();
 }
 
 Routine PracticeGameplayController::HandleInactivity() {
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   auto prompt = ChoosePrompt();
-  auto idleTime = InactivityService->InactivityTimer();
+  auto idleTime = _inactivityService->InactivityTimer();
   if (prompt.AsksForTheAnimal)
     co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->_uppercasePainter), 0s, 0.2s);
   _sounds->PlaySound(prompt.Sound);
-  LearningAnalyticsService->LogInactivityPrompt(prompt.Name, idleTime);
-  InactivityService->PauseTimer(false);
+  _learningAnalyticsService->LogInactivityPrompt(prompt.Name, idleTime);
+  _inactivityService->PauseTimer(false);
 }
 
 PracticeGameplayController::Prompt PracticeGameplayController::ChoosePrompt() const {
-  int level = InactivityService->InactivityLevel();
+  int level = _inactivityService->InactivityLevel();
   if (PaintCanvasRef->_currentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
   if (PaintCanvasRef->CurrentTraceState == PaintCanvas::TraceStates::PaintAnimal) {
     if (level == 3) return {"IP_COLOR_HERE_TO_FIND_OUT", "narr_color_here_to_find_out", /*AsksForTheAnimal=*/true};
@@ -101,7 +101,7 @@ PracticeGameplayController::Prompt PracticeGameplayController::ChoosePrompt() co
 // The world's hand
 
 Shared<IHelpingHandService> PracticeGameplayController::WorldsHand() const {
-  return WorldController ? WorldController->HelpingHand : nullptr;
+  return _worldController ? _worldController->HelpingHand : nullptr;
 }
 
 void PracticeGameplayController::SetHelpingHandOnForDot() {
@@ -123,7 +123,7 @@ void PracticeGameplayController::PauseWorld(bool isPaused) {
 // Ending
 
 void PracticeGameplayController::OnQuit() {
-  LearningAnalyticsService->LogEndActivity(GameEndType::Cancel, 0);
+  _learningAnalyticsService->LogEndActivity(GameEndType::Cancel, 0);
   GameEnd(GameEndType::Cancel);
 }
 
@@ -138,8 +138,8 @@ void PracticeGameplayController::OnHomeButtonClicked(Ref<Object>, Shared<Clickab
 }
 
 void PracticeGameplayController::Dispose() {
-  if (WorldController)
-    WorldController->HomeButtonClicked.Remove({this, &PracticeGameplayController::OnHomeButtonClicked});
+  if (_worldController)
+    _worldController->HomeButtonClicked.Remove({this, &PracticeGameplayController::OnHomeButtonClicked});
   LevelController::Dispose();
 }
 

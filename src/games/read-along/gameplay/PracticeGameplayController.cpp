@@ -51,13 +51,13 @@ void PracticeGameplayController::ReenableInputs() {
 void PracticeGameplayController::OnReadingOutLoudPressed() { LogTap("reading_icon", false); }
 
 void PracticeGameplayController::LogTap(const std::string& objectName, bool isInteractable) {
-  LearningAnalyticsService->LogTap(The<Pointers>().Position(), isInteractable, objectName);
+  _learningAnalyticsService->LogTap(The<Pointers>().Position(), isInteractable, objectName);
 }
 
 void PracticeGameplayController::StartRoundLog() {
   auto start = Make<LearningEvents::RoundStartEvent>("gameplay_round", The<Chance>().Guid(), _roundCount);
   start->AddField("sentence", Sentence());
-  LearningAnalyticsService->AddAnalyticsEvent(start);
+  _learningAnalyticsService->AddAnalyticsEvent(start);
   _roundStartTime = Now();
   _hasSentStartRoundLog = true;
 }
@@ -66,7 +66,7 @@ void PracticeGameplayController::StartRoundLog() {
 void PracticeGameplayController::EndRoundLog() {
   if (!std::exchange(_hasSentStartRoundLog, false)) return;
   auto duration = MillisecondsSince(_roundStartTime) / 1000 * 1000;
-  LearningAnalyticsService->AddAnalyticsEvent(Make<LearningEvents::RoundEndEvent>(
+  _learningAnalyticsService->AddAnalyticsEvent(Make<LearningEvents::RoundEndEvent>(
       duration, /*score=*/std::nullopt, "gameplay_round", The<Chance>().Guid(), _roundCount++));
 }
 

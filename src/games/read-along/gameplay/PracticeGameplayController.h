@@ -123,10 +123,10 @@ class PracticeGameplayController final
   void DisableHelpingHand();
   void StopInactivityAudio();
 
-  Host::RoutineHandle Run(Routine routine) { return GameRoutineService->Run(std::move(routine)); }
+  Host::RoutineHandle Run(Routine routine) { return _gameRoutineService->Run(std::move(routine)); }
   Routine Say(const std::string& line) { return _sounds->Say(line); }
-  void StopVoices() { GameAudioService->StopAllInLayer(VoiceLayer); }
-  void RestartTimer() { InactivityService->RestartTimer(); }
+  void StopVoices() { _gameAudioService->StopAllInLayer(VoiceLayer); }
+  void RestartTimer() { _inactivityService->RestartTimer(); }
 
   const NarratorVoKeys& Lines() const { return Settings->NarratorVoKeys; }
   const std::string& SliderInstruction() const {

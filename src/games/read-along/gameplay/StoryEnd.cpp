@@ -48,7 +48,7 @@ Routine PracticeGameplayController::PlayPopupSequence() {
   co_yield DelayBetweenVO;
   if (_endButtonsLocked) co_return;
   PlaySound(Lines().LetsReadTheStoryAgain);
-  PointAt(WorldController->YesButton->Owner());
+  PointAt(_worldController->YesButton->Owner());
   RestartTimer();
 }
 
@@ -121,11 +121,11 @@ Routine PracticeGameplayController::GameEndSequence() {
   co_yield DelayBetweenVO;
   co_yield Say(Lines().BibBibbityByeBye);
   RestartTimer();
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
 
-  GameAudioService->Stop("ZUVUZ_Projector_SFX_V4", /*warnIfNotPlaying=*/false);
+  _gameAudioService->Stop("ZUVUZ_Projector_SFX_V4", /*warnIfNotPlaying=*/false);
   PlaySound("ZUVUZ_Outro_ProjectorOff_SFX_010720");
-  co_yield WorldController->PlayOutro();
+  co_yield _worldController->PlayOutro();
   _sounds->Stop(ProjectorController::OutroMusic);
   GameEnd(GameEndType::Complete);
 }

@@ -71,7 +71,7 @@ Routine PracticeGameplayController::NextPageSequence() {
 
 void PracticeGameplayController::OnEarButtonPressed() {
   if (!TryBeginListening("listen_button")) return;
-  GameRoutineService->KillAll();
+  _gameRoutineService->KillAll();
   Run(PlayStoryAudio());
 }
 
@@ -137,7 +137,7 @@ void PracticeGameplayController::LogSpokenWord(const std::string& word, int inde
   spoken->SliderTotalPct = PartOfSpan(slider.X(), slider.MinX(), slider.MaxX());
   if (auto shown = _projector->WordAt(index))
     spoken->SliderWordPct = PartOfSpan(slider.X(), shown->LeftTextBounds(), shown->RightTextBounds());
-  LearningAnalyticsService->AddAnalyticsEvent(spoken);
+  _learningAnalyticsService->AddAnalyticsEvent(spoken);
 }
 
 std::vector<std::string> PracticeGameplayController::Words() const { return Split(Replace(Sentence(), ".", ""), ' '); }

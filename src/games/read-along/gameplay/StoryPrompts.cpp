@@ -5,7 +5,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
 IPromise<> PracticeGameplayController::OnInactiveThresholdReached() {
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   Run(PlayInactivity());
   return Promise<>::Resolved();
 }
@@ -13,20 +13,20 @@ IPromise<> PracticeGameplayController::OnInactiveThresholdReached() {
 // A prompt that is cut off goes no further. Whatever cut it off restarts the timer.
 Routine PracticeGameplayController::PlayInactivity() {
   auto prompt = ChoosePrompt();
-  auto idleTime = InactivityService->InactivityTimer();
+  auto idleTime = _inactivityService->InactivityTimer();
   if (prompt) {
     co_yield Say(prompt->Line);
     if (prompt->Target)
       PointAt(prompt->Target);
-    else if (!HelpingHandService->IsVisible())
+    else if (!_helpingHandService->IsVisible())
       ShowSliderHint();
-    LearningAnalyticsService->LogInactivityPrompt(Format("IP_{0}", prompt->Line), idleTime);
+    _learningAnalyticsService->LogInactivityPrompt(Format("IP_{0}", prompt->Line), idleTime);
   }
-  InactivityService->PauseTimer(false);
+  _inactivityService->PauseTimer(false);
 }
 
 std::optional<PracticeGameplayController::Prompt> PracticeGameplayController::ChoosePrompt() const {
-  if (_endDialogueVisible) return Prompt{Lines().TapYesToReadTheStoryAgain, WorldController->YesButton->Owner()};
+  if (_endDialogueVisible) return Prompt{Lines().TapYesToReadTheStoryAgain, _worldController->YesButton->Owner()};
   if (_ffButtonEnabled && _sentenceCounter != EndPage())
     return Prompt{Lines().TapTheArrowButtonToGoToTheNextPage, _projector->FFButton};
   if (_ffButtonEnabled) return Prompt{Lines().TapTheArrowButton, _projector->FFButton};
@@ -40,20 +40,20 @@ void PracticeGameplayController::StopInactivityAudio() {
   for (auto line :
        {&lines.TapTheEarButtonToHearMeRead, &lines.DragTheSliderAndReadOutLoudWithMe,
         &lines.DragTheSliderAndReadOutLoud, &lines.TapTheArrowButtonToGoToTheNextPage, &lines.TapTheArrowButton})
-    GameAudioService->Stop(*line, /*warnIfNotPlaying=*/false);
+    _gameAudioService->Stop(*line, /*warnIfNotPlaying=*/false);
 }
 
 // The hand
 
 void PracticeGameplayController::PointAt(const Place& target) {
-  HelpingHandService->Show(target->Position(), /*continuePulsing=*/true);
+  _helpingHandService->Show(target->Position(), /*continuePulsing=*/true);
 }
 
 void PracticeGameplayController::ShowSliderHint() {
-  HelpingHandService->TweenFromTo(_projector->Slider->Position(), _projector->SliderEndPosition->Position(), 2s,
-                                  /*isLooping=*/true, /*continuePulsing=*/true);
+  _helpingHandService->TweenFromTo(_projector->Slider->Position(), _projector->SliderEndPosition->Position(), 2s,
+                                   /*isLooping=*/true, /*continuePulsing=*/true);
 }
 
-void PracticeGameplayController::DisableHelpingHand() { HelpingHandService->Hide(); }
+void PracticeGameplayController::DisableHelpingHand() { _helpingHandService->Hide(); }
 
 }  // namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay

@@ -30,32 +30,32 @@ PracticeGameplayController::Steps PracticeGameplayController::SetupSteps() {
 }
 
 IPromise<> PracticeGameplayController::SetupWorld() {
-  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), Settings);
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene(), Settings);
 }
 
 void PracticeGameplayController::SetupHelpingHand() {
-  HelpingHandService->SetScaleOffset(Vector3(0.6f));
-  WorldController->HelpingHand = HelpingHandService;
+  _helpingHandService->SetScaleOffset(Vector3(0.6f));
+  _worldController->HelpingHand = _helpingHandService;
 }
 
 IPromise<> PracticeGameplayController::SetupCardSprites() {
   return LoadItem<SpriteDictionary>(Settings->CardSpritesDictionaryName)
       ->Chain(this, [this](const Shared<SpriteDictionary>& pictures) {
-        return WorldController->ProjectorController->SetSprites(pictures);
+        return _worldController->ProjectorController->SetSprites(pictures);
       });
 }
 
 void PracticeGameplayController::SetupStory() {
   if (Settings->Sentences.empty()) throw InvalidOperationException("The story has no sentences.");
-  _projector = WorldController->ProjectorController;
-  _sliderController = WorldController->SliderController;
+  _projector = _worldController->ProjectorController;
+  _sliderController = _worldController->SliderController;
   for (auto& [event, handler] : Handlers()) event->Add(handler);
 
-  _projector->SetServices(_sounds, *Injector);
+  _projector->SetServices(_sounds, *_injector);
   _projector->ToggleFFButton(true);
-  for (auto& word : _projector->TextControllers()) Injector->Inject(word);
-  _sliderController->SetServices(LearningAnalyticsService, this);
-  _projector->OutroAnimatorsObjectTemplateArray = WorldController->OutroAnimators;
+  for (auto& word : _projector->TextControllers()) _injector->Inject(word);
+  _sliderController->SetServices(_learningAnalyticsService, this);
+  _projector->OutroAnimatorsObjectTemplateArray = _worldController->OutroAnimators;
 
   _echoMode = Settings->ModeSettings.IsEcho();
   _projector->EchoMode = _sliderController->TryAgainEnabled = _echoMode;
@@ -65,7 +65,7 @@ void PracticeGameplayController::SetupStory() {
 }
 
 std::vector<std::pair<Event<>*, Callback<>>> PracticeGameplayController::Handlers() {
-  auto& world = *WorldController;
+  auto& world = *_worldController;
   auto& slider = *_sliderController;
   return {{&world.PlayButton->OnPlayButtonPressed, {this, &Story::OnEarButtonPressed}},
           {&world.NextButton->OnNextButtonPressed, {this, &Story::OnNextButtonPressed}},
@@ -83,13 +83,13 @@ std::vector<std::pair<Event<>*, Callback<>>> PracticeGameplayController::Handler
 }
 
 IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   Run(PlayTitlePageIntro());
   return Promise<>::Resolved();
 }
 
 void PracticeGameplayController::PauseWorld(bool isPaused) {
-  if (auto& hand = WorldController->HelpingHand) isPaused ? hand->Pause() : hand->Resume();
+  if (auto& hand = _worldController->HelpingHand) isPaused ? hand->Pause() : hand->Resume();
 }
 
 void PracticeGameplayController::GameEnd(GameEndType endType) {
@@ -98,12 +98,12 @@ void PracticeGameplayController::GameEnd(GameEndType endType) {
 }
 
 void PracticeGameplayController::Dispose() {
-  if (_sliderController && WorldController->HasControls()) {
+  if (_sliderController && _worldController->HasControls()) {
     for (auto& [event, handler] : Handlers()) event->Remove(handler);
     _projector->AllowTaps = false;
   }
-  if (GameAudioService) GameAudioService->StopAll();
-  GameRoutineService->KillAll();
+  if (_gameAudioService) _gameAudioService->StopAll();
+  _gameRoutineService->KillAll();
   LevelController::Dispose();
 }
 

@@ -9,7 +9,7 @@ void PracticeGameplayController::SliderStartEvent() {
   _sliderStartTime = Now();
   auto start = Make<Analytics::Slider_Start>();
   start->SentenceWords = Words();
-  LearningAnalyticsService->AddAnalyticsEvent(start);
+  _learningAnalyticsService->AddAnalyticsEvent(start);
   _projector->ToggleReadOutLoudIcon(true);
 }
 
@@ -17,7 +17,7 @@ void PracticeGameplayController::SliderEndEvent() {
   auto end = Make<Analytics::Slider_End>();
   end->Duration = MillisecondsSince(_sliderStartTime);
   end->SentenceDuration = _audioDuration;
-  LearningAnalyticsService->AddAnalyticsEvent(end);
+  _learningAnalyticsService->AddAnalyticsEvent(end);
 }
 
 // At either end of the track: after a forward pass the handle may only go back, and there it may set out again.
@@ -117,7 +117,7 @@ Routine PracticeGameplayController::PlayChoralSliderAudio() {
 
 // For a press that cuts it off. What follows the press rewinds the slider, which can then start another.
 void PracticeGameplayController::AbandonChoralReading() {
-  GameRoutineService->KillRoutine(_choralReading);
+  _gameRoutineService->KillRoutine(_choralReading);
   _choralAudioPlaying = false;
 }
 

@@ -7,13 +7,13 @@ namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
 Routine PracticeGameplayController::PlayTitlePageIntro() {
   _projector->DisableAllTextObjects();
-  co_yield WorldController->PlayIntro();
+  co_yield _worldController->PlayIntro();
   _sliderController->SetStartPositions();
   _projector->ToggleCamera(false);
   co_yield DelayBetweenVO;
 
   co_yield _projector->ProjectorOnSequence();
-  WorldController->PictureButton->Owner().Get<BoxCollider>()->SetEnabled(true);
+  _worldController->PictureButton->Owner().Get<BoxCollider>()->SetEnabled(true);
   PlaySound("ZUVUZ_Projector_SFX_V4");
   _projector->SetStoryText(Sentence(), _sentenceCounter);
   co_yield 1.5s;

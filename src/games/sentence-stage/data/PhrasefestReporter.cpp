@@ -15,7 +15,7 @@ void PhrasefestReporter::RoundStarted(bool isTutorial, int roundIndex, const Wor
 
 // The end has an id of its own, and counts whole seconds.
 void PhrasefestReporter::RoundEnded(int wrongAnswers) {
-  auto& start = *RoundStartInfo.Item1;
+  auto& start = *_roundStartInfo.Item1;
   auto duration = std::chrono::floor<std::chrono::seconds>(The<Frames>().Time() - _roundStartTime);
   auto end = Make<LearningEvents::RoundEndEvent>(duration / 1ms, wrongAnswers == 0 ? 1 : 0, start.UnitName,
                                                  The<Chance>().Guid(), start.UnitSequenceIndex);
@@ -25,9 +25,9 @@ void PhrasefestReporter::RoundEnded(int wrongAnswers) {
 }
 
 void PhrasefestReporter::TileDropped(Vector2 position, const std::string& word, const std::optional<Words>& answer) {
-  auto& begin = *DragBeginInfo.Item1;
+  auto& begin = *_dragBeginInfo.Item1;
   auto end = Make<LearningEvents::DragEndInteractionEvent>(position, begin.Position, begin.ObjectName,
-                                                           GetDurationFromTuple(DragBeginInfo));
+                                                           GetDurationFromTuple(_dragBeginInfo));
   end->SetObjectValue(word);
   end->SetDestinationObjectName(DropZone(answer.has_value()));
   if (answer) end->SetDestinationValueName(*answer);

@@ -7,7 +7,7 @@ namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 constexpr int RoundsWithHandOnEar = 2;
 
 void PracticeGameplayController::LogTap(const ClickArgs& args, bool isInteractable, const std::string& objectName) {
-  LearningAnalyticsService->LogTap(args->PointerData->Position, isInteractable, objectName);
+  _learningAnalyticsService->LogTap(args->PointerData->Position, isInteractable, objectName);
 }
 
 void PracticeGameplayController::EndPrompting() {
@@ -21,19 +21,19 @@ void PracticeGameplayController::OnCurtainButtonClicked(Sender, ClickArgs args) 
   InterruptInactivityVO();
   Log::Info("Curtain button clicked.");
   LogTap(args, true, "curtains");
-  if (!WorldController->CurtainButtonTransform->IsActive()) return;
+  if (!_worldController->CurtainButtonTransform->IsActive()) return;
 
-  WorldController->CurtainButtonTransform->SetActive(false);
+  _worldController->CurtainButtonTransform->SetActive(false);
   EndPrompting();
   _tiles->DestroyStageTile();
-  Log::Info("Bench Targets Length is {0}", PlayerDataService->CorrectAnswer().size());
+  Log::Info("Bench Targets Length is {0}", _playerDataService->CorrectAnswer().size());
   _stage->OpenCurtains();
   _stage->Start(CurtainSequence());
 }
 
 Routine PracticeGameplayController::CurtainSequence() {
   _tiles->SetupTiles();
-  _reporter->RoundStarted(IsTutorialRound(), RoundIndex(), PlayerDataService->SplitSentenceWithPunctuation(),
+  _reporter->RoundStarted(IsTutorialRound(), RoundIndex(), _playerDataService->SplitSentenceWithPunctuation(),
                           _tiles->GetPossibleTargetsInOrder());
   co_yield 2s;
 
@@ -50,19 +50,19 @@ Routine PracticeGameplayController::CurtainSequence() {
 
 void PracticeGameplayController::PointHelpingHandAtEar() {
   _stage->RestartTimer();
-  WorldController->ToggleEarButton(true, /*glow=*/true);
+  _worldController->ToggleEarButton(true, /*glow=*/true);
   if (RoundIndex() >= RoundsWithHandOnEar) return;
-  _stage->PointHandAt(WorldController->EarButtonTransform->Position());
+  _stage->PointHandAt(_worldController->EarButtonTransform->Position());
   ExpectNext(InactivityStates::EarButton);
 }
 
 void PracticeGameplayController::OnEarButtonClicked(Sender, ClickArgs args) {
   Log::Info("Ear button clicked.");
-  LogTap(args, WorldController->EarButtonEnabled, "listen_button");
-  if (!WorldController->EarButtonEnabled) return;
+  LogTap(args, _worldController->EarButtonEnabled, "listen_button");
+  if (!_worldController->EarButtonEnabled) return;
 
   EndPrompting();
-  WorldController->StopAllAudio();
+  _worldController->StopAllAudio();
   _earButtonSequence = _stage->Start(EarButtonSequence());
 }
 
@@ -70,7 +70,7 @@ Routine PracticeGameplayController::EarButtonSequence() {
   SetBuildingAllowed(false);
   _earButtonPressedThisRound = true;
   co_yield _stage->Say((_waCounter < 1 ? "narr_sentence_regular_" : "narr_sentence_slow_") +
-                       PlayerDataService->SentenceFormat());
+                       _playerDataService->SentenceFormat());
   co_yield _stage->Breathe();
 
   if (!_tutorialRound && !std::exchange(_earButtonPressed, true))
@@ -91,13 +91,13 @@ Routine PracticeGameplayController::EarButtonSequence() {
 // It can be tapped while the ear's sentence is read, which then must not free the tiles again.
 void PracticeGameplayController::OnSubmitButtonClicked(Sender, ClickArgs args) {
   Log::Info("Submit button clicked.");
-  LogTap(args, WorldController->SubmitButtonEnabled, "done_button");
-  if (!WorldController->SubmitButtonEnabled) return;
+  LogTap(args, _worldController->SubmitButtonEnabled, "done_button");
+  if (!_worldController->SubmitButtonEnabled) return;
 
-  GameRoutineService->KillRoutine(_earButtonSequence);
+  _gameRoutineService->KillRoutine(_earButtonSequence);
   WaPromptSlider = false;
   LockEverything();
-  WorldController->StopAllAudio();
+  _worldController->StopAllAudio();
   EndPrompting();
   _tiles->TurnSpareTilesToStage(true);
   JudgeAnswer();
@@ -107,12 +107,12 @@ void PracticeGameplayController::JudgeAnswer() {
   using SubmitType = PhrasefestReporter::SubmitType;
   bool isCorrect = _tiles->CheckAnswer(), isFirstTry = _waCounter == 0;
   _reporter->Submit(isCorrect, isFirstTry ? SubmitType::Normal : SubmitType::Hint, _tiles->GetCurrentAnswer(),
-                    PlayerDataService->SplitSentenceWithPunctuation());
+                    _playerDataService->SplitSentenceWithPunctuation());
   _roundAttempts.push_back({_tiles->GetCurrentAnswer()});
 
   if (isCorrect) {
     Log::Info("Answer correct.");
-    if (isFirstTry && !IsTutorialRound()) ++PlayerDataService->RoundsPassed;
+    if (isFirstTry && !IsTutorialRound()) ++_playerDataService->RoundsPassed;
     _endActivityPayload.push_back({std::exchange(_roundAttempts, {})});
     _reporter->RoundEnded(_waCounter);
     _stage->Start(PlayCAFluentAudio());

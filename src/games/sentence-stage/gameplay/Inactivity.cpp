@@ -56,8 +56,8 @@ State PracticeGameplayController::ChooseInactivityState() const {
 
 // One that is cut short is not reported, and leaves the timer to whoever cut it.
 Routine PracticeGameplayController::PlayInactivity() {
-  auto idleTime = InactivityService->InactivityTimer();
-  InactivityService->PauseTimer(true);
+  auto idleTime = _inactivityService->InactivityTimer();
+  _inactivityService->PauseTimer(true);
   auto state = InactivityState = ChooseInactivityState();
 
   std::string promptName = "IP";
@@ -67,11 +67,11 @@ Routine PracticeGameplayController::PlayInactivity() {
     _inactivityVO = prompt.Line;
     co_yield _stage->Say(_inactivityVO);
     _inactivityVO.clear();
-    if (state == State::EarButtonWithHand) _stage->PointHandAt(WorldController->EarButtonTransform->Position());
+    if (state == State::EarButtonWithHand) _stage->PointHandAt(_worldController->EarButtonTransform->Position());
     if (prompt.Next) InactivityState = *prompt.Next;
   }
-  LearningAnalyticsService->LogInactivityPrompt(promptName, idleTime);
-  InactivityService->PauseTimer(false);
+  _learningAnalyticsService->LogInactivityPrompt(promptName, idleTime);
+  _inactivityService->PauseTimer(false);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -9,7 +9,7 @@ namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 // Spotlights, a drum roll, and the curtains open on the show's title.
 Routine PracticeGameplayController::PlayIntro() {
   auto& theatre = *_stage->SpawnLocations;
-  for (auto& prop : {theatre.Slider, theatre.AnswerTray, WorldController->CurtainButtonTransform})
+  for (auto& prop : {theatre.Slider, theatre.AnswerTray, _worldController->CurtainButtonTransform})
     prop->SetActive(false);
   theatre.ImgRenderer->Sprite = nullptr;
   theatre.PhrasefestImgHolder->SetActive(true);

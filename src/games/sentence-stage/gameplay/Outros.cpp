@@ -28,14 +28,14 @@ Routine PracticeGameplayController::PlayLevelPassed() {
   co_yield _stage->Say("narr_you_won_the_game");
   co_yield _stage->Breathe();
   _stage->PlaySound("narr_youre_a_sentence_superstar");
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   co_yield 0.8s;
   _stage->Start(PlayOutro(/*levelPassed=*/true));
 }
 
 Routine PracticeGameplayController::PlayLevelNotPassed() {
   _stage->RestartTimer();
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   LockEverything();
   _stage->CloseCurtains();
   co_yield 1.1s;
@@ -75,7 +75,7 @@ Routine PracticeGameplayController::PlayLevelNotPassed() {
 
   _stage->PlayAudienceCelebrate(Cheer::Small);
   _stage->PlaySound("DSA_CA_Applause_Medium_SFX");
-  InactivityService->PauseTimer(true);
+  _inactivityService->PauseTimer(true);
   _stage->Start(PlayOutro(/*levelPassed=*/false));
 }
 
@@ -101,7 +101,7 @@ Routine PracticeGameplayController::PlayCurtainCall() {
   _stage->CueAll({theatre.AudienceAnimator, theatre.MainOutroAnimator, theatre.GameCameraAnimator}, "OutroPlay");
   _stage->CueAll(theatre.IntroAnimators, "OutroPlay");
   _stage->PlaySound("DSA_Stage_Audience_Celebrate_SFX");
-  for (auto& spectator : WorldController->AudienceTiles) {
+  for (auto& spectator : _worldController->AudienceTiles) {
     spectator->Animator->SetInt("FaceIdleInt", MathUtilities::GetRandom(0, 4));
     spectator->Animator->SetTrigger("FaceIdle");
   }

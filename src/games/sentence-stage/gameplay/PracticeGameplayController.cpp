@@ -46,12 +46,12 @@ auto PracticeGameplayController::SetupSteps() -> Steps {
 }
 
 IPromise<> PracticeGameplayController::SetupWorld() {
-  _stage->WorldController = *WorldController;
-  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene(), Settings->ColorsBlacklist);
+  _stage->WorldController = *_worldController;
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene(), Settings->ColorsBlacklist);
 }
 
 std::string PracticeGameplayController::ModuleName() const {
-  auto ofLevel = PlayerDataService->Module();
+  auto ofLevel = _playerDataService->Module();
   return ofLevel.empty() ? Settings->Module : ofLevel;
 }
 
@@ -62,15 +62,15 @@ std::vector<std::string> PracticeGameplayController::SoundBankKeys() const {
 }
 
 IPromise<> PracticeGameplayController::SetupHelpingHand() {
-  return HelpingHandService->Initialize()->Then(this, [this] {
-    HelpingHandService->SetScaleOffset(HandScale);
-    WorldController->HelpingHand = HelpingHandService;
+  return _helpingHandService->Initialize()->Then(this, [this] {
+    _helpingHandService->SetScaleOffset(HandScale);
+    _worldController->HelpingHand = _helpingHandService;
   });
 }
 
 IPromise<> PracticeGameplayController::SetupCardSprites() {
   auto item = Make<Sdk::RuntimeContentItemPayload>("SpriteDictionary", "SpriteDictionary", ModuleName() + "_Sprites");
-  return ContentLoadingService->LoadContentItem<SpriteDictionary>(item)->Then(
+  return _contentLoadingService->LoadContentItem<SpriteDictionary>(item)->Then(
       this, [this](auto& sprites) { _sprites = sprites; });
 }
 
@@ -83,13 +83,13 @@ IPromise<> PracticeGameplayController::LoadTileInfo() {
 
 void PracticeGameplayController::PauseWorld(bool isPaused) {
   if (isPaused)
-    HelpingHandService->Pause();
+    _helpingHandService->Pause();
   else
-    HelpingHandService->Resume();
+    _helpingHandService->Resume();
 }
 
 void PracticeGameplayController::GameEnd(GameEndType endType) {
-  int score = PlayerDataService->RoundsPassed;
+  int score = _playerDataService->RoundsPassed;
   Finish(endType, Make<AdaptiveScoringDataPayload<PhrasefestEndActivityDataPayload>>(_endActivityPayload),
          {.Score = score,
           .FinalScore = score,

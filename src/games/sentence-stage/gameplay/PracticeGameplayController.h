@@ -46,7 +46,7 @@ class PracticeGameplayController final
   void Dispose() override;
 
   // For the world and the tiles
-  void InterruptInactivityVO() { GameAudioService->Stop(std::exchange(_inactivityVO, {})); }
+  void InterruptInactivityVO() { _gameAudioService->Stop(std::exchange(_inactivityVO, {})); }
   Host::Routine PlayWAFeedbackOneSlider();
   void CancelWAFeedbackOneSlider();
   Host::Routine PlayWAFeedbackTwoStepTwo();
@@ -77,7 +77,7 @@ class PracticeGameplayController final
   Host::Routine ResetRound();
   void SetBuildingAllowed(bool isAllowed);  // tiles, slider and ear button
   void LockEverything();
-  int RoundIndex() const { return PlayerDataService->CurrentRoundIndex(); }
+  int RoundIndex() const { return _playerDataService->CurrentRoundIndex(); }
   bool IsTutorialRound() const { return _tutorialRound && RoundIndex() == 0; }
 
   // Intros.cpp

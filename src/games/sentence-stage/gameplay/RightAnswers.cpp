@@ -17,7 +17,7 @@ constexpr std::array Ratings{Rating{"DSA_CA_Applause_Loud_SFX", "NeedlePos5", 4}
 // The words read themselves and dance. The level is won as soon as all lights are on, even with rounds left.
 Routine PracticeGameplayController::PlayCAFluentAudio() {
   Slider().ReachedEnd = false;
-  auto prefix = "tile_sentence_" + PlayerDataService->SentenceFormat() + "_";
+  auto prefix = "tile_sentence_" + _playerDataService->SentenceFormat() + "_";
   co_yield _tiles->ReadBenchAloud(
       [prefix](auto& tile) { return prefix + std::to_string(tile.CurrentTarget->TargetIndex + 1); });
 
@@ -34,8 +34,8 @@ Routine PracticeGameplayController::PlayCAFluentAudio() {
   _stage->Cue("LightT_Off");
   co_yield PlayClapometer();
 
-  bool hasNextRound = PlayerDataService->TryProceedToNextRound();
-  if (PlayerDataService->HasPassedLevel())
+  bool hasNextRound = _playerDataService->TryProceedToNextRound();
+  if (_playerDataService->HasPassedLevel())
     _stage->Start(PlayLevelPassed());
   else if (hasNextRound)
     ResetForRound();
@@ -92,10 +92,10 @@ Routine PracticeGameplayController::EarnGreenLight() {
 // After the last light the meter stays down for the finale.
 Routine PracticeGameplayController::PraiseFirstTry() {
   co_yield EarnGreenLight();
-  if (PlayerDataService->HasPassedLevel()) co_return;
+  if (_playerDataService->HasPassedLevel()) co_return;
   _tiles->FinishTileMeterReact();
   _stage->PlaySound("DSA_RoundPassed_sfx");
-  if (!PlayerDataService->DoesNextRoundExist()) co_return _stage->RaiseMeter();
+  if (!_playerDataService->DoesNextRoundExist()) co_return _stage->RaiseMeter();
 
   co_yield _stage->Say(_praises.GetRandom());
   co_yield VoDelay;

@@ -14,9 +14,9 @@ IPromise<> PracticeGameplayController::ResetForLevel() {
 }
 
 void PracticeGameplayController::CheckRoundsFitTheStage() const {
-  if (PlayerDataService->Rounds().empty()) throw InvalidOperationException("The level has no round to play.");
+  if (_playerDataService->Rounds().empty()) throw InvalidOperationException("The level has no round to play.");
   auto room = std::min(_stage->SpawnLocations->DropTargets.size(), _stage->SpawnLocations->SpawnLocationArray.size());
-  for (auto& round : PlayerDataService->Rounds()) {
+  for (auto& round : _playerDataService->Rounds()) {
     auto words = Split(round.CorrectAnswer, ' ').size(), tiles = round.TileWords.size() + round.Distractors.size();
     if (IsBlank(round.CorrectAnswer) || words > std::min(tiles, room))
       throw InvalidOperationException(Format("\"{0}\" can't be built with {1} tiles.", round.CorrectAnswer, tiles));
@@ -35,12 +35,12 @@ IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
   _tiles->SetupBench();
   _stage->Animator().SetBool("MeterUp", true);
 
-  WorldController->PracticeGameplayController = this;
+  _worldController->PracticeGameplayController = this;
   SetListening(true);
-  Slider().SetupServices(InactivityService, *WorldController, GameRoutineService, LearningAnalyticsService);
+  Slider().SetupServices(_inactivityService, *_worldController, _gameRoutineService, _learningAnalyticsService);
 
   _stage->TurnSpeakersToFront();
-  WorldController->ToggleEarButton(false, /*glow=*/false);
+  _worldController->ToggleEarButton(false, /*glow=*/false);
   _stage->Cue("LightT_Off");
   _stage->Start(PlayIntro());
   return Promise<>::Resolved();
@@ -51,18 +51,18 @@ void PracticeGameplayController::SetListening(bool isListening) {
   auto connect = [&](auto& event, auto method) {
     isListening ? void(event.Add({this, method})) : void(event.Remove({this, method}));
   };
-  connect(WorldController->EarButtonClicked, &Self::OnEarButtonClicked);
-  connect(WorldController->SubmitButtonClicked, &Self::OnSubmitButtonClicked);
-  connect(WorldController->CurtainButtonClicked, &Self::OnCurtainButtonClicked);
-  connect(WorldController->FloorButtonClicked, &Self::OnFloorButtonClicked);
-  connect(WorldController->TrayButtonClicked, &Self::OnTrayButtonClicked);
-  if (WorldController->SliderScript) connect(Slider().PlayChoralSentence, &Self::OnChoralSentencePlayed);
+  connect(_worldController->EarButtonClicked, &Self::OnEarButtonClicked);
+  connect(_worldController->SubmitButtonClicked, &Self::OnSubmitButtonClicked);
+  connect(_worldController->CurtainButtonClicked, &Self::OnCurtainButtonClicked);
+  connect(_worldController->FloorButtonClicked, &Self::OnFloorButtonClicked);
+  connect(_worldController->TrayButtonClicked, &Self::OnTrayButtonClicked);
+  if (_worldController->SliderScript) connect(Slider().PlayChoralSentence, &Self::OnChoralSentencePlayed);
 }
 
 void PracticeGameplayController::Dispose() {
-  GameRoutineService->KillAll();
+  _gameRoutineService->KillAll();
   LevelController::Dispose();
-  if (IsWorldBuilt && WorldController) SetListening(false);
+  if (_isWorldBuilt && _worldController) SetListening(false);
 }
 
 // Each round
@@ -70,7 +70,7 @@ void PracticeGameplayController::Dispose() {
 IPromise<> PracticeGameplayController::ResetForRound() {
   auto reset = LevelController::ResetForRound();
   Slider().AllowInputs = false;
-  WorldController->SwiveledSubmitStand = false;
+  _worldController->SwiveledSubmitStand = false;
   _earButtonPressedThisRound = false;
   if (RoundIndex() > 0) _stage->Start(ResetRound());
   return reset;
@@ -78,7 +78,7 @@ IPromise<> PracticeGameplayController::ResetForRound() {
 
 // The last sentence stays behind the curtains until they are tapped.
 Routine PracticeGameplayController::ResetRound() {
-  WorldController->TrayHasBeenFilled = false;
+  _worldController->TrayHasBeenFilled = false;
   _stage->CloseCurtains();
   _stage->SpawnLocations->MeterConfetti->SetActive(false);
   _stage->Cue("MeterGlowsOn");
@@ -89,20 +89,20 @@ Routine PracticeGameplayController::ResetRound() {
 
   _waCounter = 0;
   _choralSentencePlayed = false;
-  WorldController->ForceCorrectAnswer = false;
+  _worldController->ForceCorrectAnswer = false;
   _tiles->SetupBench();
   SetupRounds();
   _stage->Start(PlayRoundSetup());
 }
 
 void PracticeGameplayController::SetupRounds() {
-  if (PlayerDataService->IsTutorial()) _tutorialRound = true;
-  PlayerDataService->SetRoundsToPass(Settings->BossLevel);
+  if (_playerDataService->IsTutorial()) _tutorialRound = true;
+  _playerDataService->SetRoundsToPass(Settings->BossLevel);
   if (RoundIndex() == 0) _stage->ChooseLightGroup(/*hasFive=*/_tutorialRound || Settings->BossLevel);
 
   _stage->SpawnLocations->PhrasefestImgHolder->SetActive(false);
-  Log::Info("{0}", PlayerDataService->Sentence());
-  if (auto picture = _sprites->TryGetValue(PlayerDataService->SentenceFormat()))
+  Log::Info("{0}", _playerDataService->Sentence());
+  if (auto picture = _sprites->TryGetValue(_playerDataService->SentenceFormat()))
     _stage->SpawnLocations->ImgRenderer->Sprite = *picture;
   _stage->LightGroup->SetActive(true);
 }
@@ -113,27 +113,27 @@ Routine PracticeGameplayController::PlayRoundSetup() {
   co_yield 1.5s;
 
   if (RoundIndex() == 0) {
-    GameAudioService->Stop("DSA_OnStageTilesIntro_sfx", /*warnIfNotPlaying=*/false);
+    _gameAudioService->Stop("DSA_OnStageTilesIntro_sfx", /*warnIfNotPlaying=*/false);
     _stage->SpawnLocations->StageTileIntroMaster->SetActive(false);
     co_yield _stage->Say("narr_to_get_started_open_the_curtains");
     SetupRounds();
     _stage->SpawnLocations->Slider->SetActive(true);
     _stage->SpawnLocations->AnswerTray->SetActive(true);
   }
-  WorldController->CurtainButtonTransform->SetActive(true);
-  _stage->PointHandAt(WorldController->CurtainButtonPosition);
+  _worldController->CurtainButtonTransform->SetActive(true);
+  _stage->PointHandAt(_worldController->CurtainButtonPosition);
   ExpectNext(InactivityStates::Curtains);
 }
 
 void PracticeGameplayController::SetBuildingAllowed(bool isAllowed) {
   _tiles->ToggleTileInput(isAllowed);
   Slider().AllowInputs = isAllowed;
-  WorldController->ToggleEarButton(isAllowed, /*glow=*/false);
+  _worldController->ToggleEarButton(isAllowed, /*glow=*/false);
 }
 
 void PracticeGameplayController::LockEverything() {
   SetBuildingAllowed(false);
-  WorldController->ToggleSubmitButton(false, /*glow=*/false);
+  _worldController->ToggleSubmitButton(false, /*glow=*/false);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -55,7 +55,7 @@ Routine PracticeGameplayController::PlayWAFeedbackOneSlider() {
 }
 
 void PracticeGameplayController::CancelWAFeedbackOneSlider() {
-  GameAudioService->Stop(SoundItOut);
+  _gameAudioService->Stop(SoundItOut);
   _stage->Hand().Hide();
   Slider().AllowInputs = true;
   WaPromptSlider = false;
@@ -80,7 +80,7 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepOne() {
 
 // Once for each missing word: the tile that is placed starts it again.
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
-  WorldController->ForceCorrectAnswer = true;
+  _worldController->ForceCorrectAnswer = true;
   _stage->RestartTimer();
   if (_tiles->IsBenchFull()) {
     _stage->Start(PlayWAFeedbackTwoStepThree());
@@ -88,7 +88,7 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
   }
 
   auto slot = _tiles->Bench()[_tiles->BenchTiles().size()];
-  auto word = PlayerDataService->CorrectAnswer().at(slot->TargetIndex);
+  auto word = _playerDataService->CorrectAnswer().at(slot->TargetIndex);
   co_yield _stage->Say("narr_word_" + ToLower(word));
   co_yield VoDelay;
 
@@ -96,7 +96,7 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
     tile->InputBlocked = false;
     _stage->Hand().TweenFromTo(tile->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s, /*isLooping=*/true);
   } else {
-    WorldController->ForceCorrectAnswer = false;
+    _worldController->ForceCorrectAnswer = false;
     SetBuildingAllowed(true);
   }
   ExpectNext(InactivityStates::DragWord);
@@ -119,7 +119,7 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepThree() {
 }
 
 void PracticeGameplayController::OnChoralSentencePlayed() {
-  if (!WorldController->ForceCorrectAnswer || std::exchange(_choralSentencePlayed, true)) return;
+  if (!_worldController->ForceCorrectAnswer || std::exchange(_choralSentencePlayed, true)) return;
   _stage->RestartTimer();
   _stage->Hand().Hide();
   _stage->Start(PlayChoralSentence());
@@ -128,7 +128,7 @@ void PracticeGameplayController::OnChoralSentencePlayed() {
 Routine PracticeGameplayController::PlayChoralSentence() {
   Slider().StopSliderAttract(/*stopLight=*/false);
   _stage->ToggleReadOutLoudIcon(false);
-  co_yield _stage->Say("narr_sentence_regular_" + PlayerDataService->SentenceFormat());
+  co_yield _stage->Say("narr_sentence_regular_" + _playerDataService->SentenceFormat());
   co_yield VoDelay;
   co_yield _stage->Say("narr_we_got_it");
   co_yield VoDelay;
@@ -141,8 +141,8 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepFour() {
   Slider().AllowInputs = false;
   co_yield _stage->Say("narr_tap_the_check_mark");
   co_yield VoDelay;
-  _stage->PointHandAt(WorldController->SubmitButtonTransform->Position());
-  WorldController->ToggleSubmitButton(true, /*glow=*/true);
+  _stage->PointHandAt(_worldController->SubmitButtonTransform->Position());
+  _worldController->ToggleSubmitButton(true, /*glow=*/true);
   ExpectNext(InactivityStates::Submit);
 }
 

@@ -69,14 +69,14 @@ void BlobtimeGameplayControllerBase::Judge() {
   bool isRight = IsAnswerRight();
   auto kind = _waLevel == 0 ? Kind::Normal : Kind::Hint;
   if (Round().IsBossGame() && _waLevel == 1) kind = isRight ? Kind::Partial : Kind::Normal;
-  Reporter->Submit(isRight, kind, CurrentAnswer(), CorrectAnswer());
+  _reporter->Submit(isRight, kind, CurrentAnswer(), CorrectAnswer());
   _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 
 Routine BlobtimeGameplayControllerBase::CommonWASequence() {
   IncrementWALevel();
-  ScoreService->AddWrongAttempt();
-  ScoreService->AddAnswered({CurrentAnswer()});
+  _scoreService->AddWrongAttempt();
+  _scoreService->AddAnswered({CurrentAnswer()});
   co_yield 1s;
   co_yield RunHelp();
 }

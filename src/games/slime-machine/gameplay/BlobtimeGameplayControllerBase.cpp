@@ -39,7 +39,7 @@ BlobtimeGameplayControllerBase::BlobtimeGameplayControllerBase() : LevelControll
 void BlobtimeGameplayControllerBase::Describe(Description<BlobtimeGameplayControllerBase>& d) {
   using Self = BlobtimeGameplayControllerBase;
   d.Bases<LevelController>().Mark(
-      Injects<&Self::_stage, &Self::Reporter, &Self::ScoreService, &Self::GameInactivityService>());
+      Injects<&Self::_stage, &Self::_reporter, &Self::_scoreService, &Self::_gameInactivityService>());
 }
 
 // Setting up
@@ -66,7 +66,7 @@ auto BlobtimeGameplayControllerBase::SetupSteps() -> Steps {
 
 IPromise<> BlobtimeGameplayControllerBase::SetupWorld() {
   World().Settings = _stage->Settings = Settings;
-  auto built = World().Setup(Owner(), GameWorldData, Entity()->Scene(), ContentSet, Settings->ColorsBlacklist);
+  auto built = World().Setup(Owner(), _gameWorldData, Entity()->Scene(), _contentSet, Settings->ColorsBlacklist);
   return built->Then(this, &BlobtimeGameplayControllerBase::ListenToWorld, true);
 }
 
@@ -82,18 +82,18 @@ void BlobtimeGameplayControllerBase::ListenToWorld(bool toListen) {
 
 IPromise<> BlobtimeGameplayControllerBase::SetupOnsetDelay() {
   Log::Info("SetupOnsetDelay Called {0}", Settings->OnsetDelayDataName);
-  auto store = [this](const OnsetDelayDataPayload& delays) { return GameDataService->SetOnsetDelay(delays); };
+  auto store = [this](const OnsetDelayDataPayload& delays) { return _gameDataService->SetOnsetDelay(delays); };
   return LoadJson<OnsetDelayDataPayload>(Settings->OnsetDelayDataName)->Chain(this, store);
 }
 
 void BlobtimeGameplayControllerBase::SetupHelpingHand() {
-  HelpingHandService->SetScaleOffset(Vector3(HandScale));
-  World().HelpingHand = *HelpingHandService;
+  _helpingHandService->SetScaleOffset(Vector3(HandScale));
+  World().HelpingHand = *_helpingHandService;
 }
 
 IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
   using Self = BlobtimeGameplayControllerBase;
-  auto& prompts = *GameInactivityService;
+  auto& prompts = *_gameInactivityService;
   prompts.Setup();
   prompts.WorldController = World();
   prompts.SetStateSequence(InactivityState::Knob, {this, &Self::TapTheKnobSequence});
@@ -109,8 +109,8 @@ IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
 }
 
 IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
-  ScoreService = Container->Resolve<IScoreService>();
-  ScoreService->ResetForLevel();
+  _scoreService = _container->Resolve<IScoreService>();
+  _scoreService->ResetForLevel();
   World().BlobtimeGameplayControllerBase = this;
   World().ChainedVoxlings.clear();
   Machine().DoneButtonActiveFunction = {this, &BlobtimeGameplayControllerBase::SubmitButtonSequenceExecutor};
@@ -120,14 +120,14 @@ IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
 }
 
 IPromise<> BlobtimeGameplayControllerBase::PlayLevelIntroSequence() {
-  SetAmbientLighting(GameWorldData.AmbientLightColor);
+  SetAmbientLighting(_gameWorldData.AmbientLightColor);
   return Promise<>::Resolved();
 }
 
 // Rounds
 
 IPromise<> BlobtimeGameplayControllerBase::TryStartNextRound() {
-  if (PlayerDataService->TryProceedToNextRound()) return StartRound();
+  if (_playerDataService->TryProceedToNextRound()) return StartRound();
   StartOutro();
   return Promise<>::Resolved();
 }
@@ -135,8 +135,8 @@ IPromise<> BlobtimeGameplayControllerBase::TryStartNextRound() {
 IPromise<> BlobtimeGameplayControllerBase::ResetForRound() {
   DoneButtonLocked = true;
   _waLevel = 0;
-  PlayerDataService->ResetForRound();
-  ScoreService->ResetForRound();
+  _playerDataService->ResetForRound();
+  _scoreService->ResetForRound();
   return Promise<>::Resolved();
 }
 
@@ -164,7 +164,7 @@ void BlobtimeGameplayControllerBase::ReportRoundStart(int index, BlobtimeReporte
   BlobtimeReporter::Fields all{{"target_value", CorrectAnswer()},
                                {"possible_choices", Board().GetShelfConfiguration()}};
   all.insert(all.end(), fields.begin(), fields.end());
-  Reporter->StartRound(UnitName(), index, all);
+  _reporter->StartRound(UnitName(), index, all);
 }
 
 void BlobtimeGameplayControllerBase::GoOn() {
@@ -173,28 +173,28 @@ void BlobtimeGameplayControllerBase::GoOn() {
 }
 
 void BlobtimeGameplayControllerBase::StartOutro() {
-  GameRoutineService->Run(LevelOutroSequence(Machine().Meter().SunRaysAtMax()), Tags::Outro);
+  _gameRoutineService->Run(LevelOutroSequence(Machine().Meter().SunRaysAtMax()), Tags::Outro);
 }
 
 // The end
 
 void BlobtimeGameplayControllerBase::GameEnd(GameEndType endType) {
-  int score = ScoreService->LevelScore();
-  Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(ScoreService->EndActivityData()),
+  int score = _scoreService->LevelScore();
+  Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(_scoreService->EndActivityData()),
          {.Score = score, .FinalScore = score});
 }
 
 void BlobtimeGameplayControllerBase::Dispose() {
-  if (IsWorldBuilt && WorldController) {
+  if (_isWorldBuilt && _worldController) {
     Machine().Dispose();
     ListenToWorld(false);
   }
-  if (Settings) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
+  if (Settings) _gameRoutineService->KillAll(Settings->CoreGameRoutineTag);
   LevelController::Dispose();
 }
 
 void BlobtimeGameplayControllerBase::OnDestroyed() {
-  if (GameAudioService) GameAudioService->StopAll();
+  if (_gameAudioService) _gameAudioService->StopAll();
   LevelController::OnDestroyed();
 }
 

@@ -20,7 +20,7 @@ class BlobtimeGameplayControllerBase
 
   bool DoneButtonLocked = true, LeverLocked = true;
 
-  IGameWorldController& World() const { return *WorldController; }
+  IGameWorldController& World() const { return *_worldController; }
   IPinballMachineController& Machine() const { return World().PinballMachine(); }
 
   int GetWALevel() const { return _waLevel; }         // the wrong answers of this round, up to 2
@@ -50,8 +50,8 @@ class BlobtimeGameplayControllerBase
   AttractLights& Lights() const { return Machine().Lights(); }
   const NarratorVoKeys& Lines() const { return Settings->NarratorVoKeys; }
   const SfxKeys& Sfx() const { return Settings->SfxKeys; }
-  const IPlayerDataService& Round() const { return *PlayerDataService; }
-  void Expect(InactivityState state) { GameInactivityService->SetState(state); }
+  const IPlayerDataService& Round() const { return *_playerDataService; }
+  void Expect(InactivityState state) { _gameInactivityService->SetState(state); }
 
   // A round. Its intro fills the tube and unlocks the lever; `StartRoundIntro` or `StartTutorial` follows when all have
   // landed.
@@ -97,7 +97,7 @@ class BlobtimeGameplayControllerBase
   Host::RoutineHandle RunHelp();  // of the present level of wrong answers
 
   // Help
-  void ReportFeedback(const std::string& line) { Reporter->Feedback(Host::Format("WAF_{0}", line), GetWALevel()); }
+  void ReportFeedback(const std::string& line) { _reporter->Feedback(Host::Format("WAF_{0}", line), GetWALevel()); }
   static void Shift(const Creature& voxling, int direction);  // a little way: -1 is to the left
   void Separate(const Creatures& left, const Creature& right);
   void ShowTheWay(const Creature& voxling, const Slot& slot);
@@ -106,12 +106,12 @@ class BlobtimeGameplayControllerBase
   void OfferCheckMark();
 
   Host::Injected<Storyteller> _stage;
-  Host::Injected<BlobtimeReporter> Reporter;
-  Host::Injected<IScoreService> ScoreService;  // a new one at each level reset
-  Host::Injected<IBlobtimeInactivityService> GameInactivityService;
+  Host::Injected<BlobtimeReporter> _reporter;
+  Host::Injected<IScoreService> _scoreService;  // a new one at each level reset
+  Host::Injected<IBlobtimeInactivityService> _gameInactivityService;
 
-  Creatures roundVoxlings;  // that are on the machine
-  int VoxlingGroupIndex = -1;
+  Creatures _roundVoxlings;  // that are on the machine
+  int _voxlingGroupIndex = -1;
   std::string _lastAnchorWord;
   int _targetVoxlingIndex = 0, _triggerIndex = 2;
   Creature _targetVoxling;  // in level one
@@ -122,7 +122,7 @@ class BlobtimeGameplayControllerBase
   using Drag = Host::Shared<DraggableEventArgs>;
 
   Steps SetupSteps() override;
-  void ResetPlayerData() { PlayerDataService->ResetForLevel(); }
+  void ResetPlayerData() { _playerDataService->ResetForLevel(); }
   IPromise<> SetupWorld() override;
   void ListenToWorld(bool toListen);
   void PauseWorld(bool isPaused) override { isPaused ? World().Pause() : World().Resume(); }

@@ -6,7 +6,7 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 void BlobtimeReporter::RoundEnded(const std::string& unitName, int roundIndex, int score, bool usedScaffolding,
                                   int attempts) {
-  auto end = Make<LearningEvents::RoundEndEvent>(GetDurationFromTuple(RoundStartInfo), score, unitName,
+  auto end = Make<LearningEvents::RoundEndEvent>(GetDurationFromTuple(_roundStartInfo), score, unitName,
                                                  The<Chance>().Guid(), roundIndex);
   end->SetUsedScaffolding(usedScaffolding);
   end->SetAttempts(attempts);
@@ -15,7 +15,7 @@ void BlobtimeReporter::RoundEnded(const std::string& unitName, int roundIndex, i
 
 void BlobtimeReporter::DragEnded(const DraggableEventArgs& args, const std::string& objectName, const Fields& fields) {
   Add(Make<LearningEvents::DragEndInteractionEvent>(args.DragPosition, args.DragPosition - args.DragDelta, objectName,
-                                                    GetDurationFromTuple(DragBeginInfo)),
+                                                    GetDurationFromTuple(_dragBeginInfo)),
       fields);
 }
 

@@ -5,14 +5,14 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 void BlobtimeGameplayControllerBase::DestroyRoundVoxlings() {
-  for (auto& voxling : std::exchange(roundVoxlings, {})) {
+  for (auto& voxling : std::exchange(_roundVoxlings, {})) {
     voxling->LeaveSlot();
     voxling->Destroy();
   }
 }
 
 void BlobtimeGameplayControllerBase::BringToDoor(const Creature& voxling, int position, int count, const Slot& home) {
-  roundVoxlings.push_back(voxling);
+  _roundVoxlings.push_back(voxling);
   voxling->SetVoxlingHidden(false);
   voxling->StandOn(Machine().View()->GetVoxlingDoorLocator(position + 1));
   voxling->SetInt(VoxlingPositionInt, position);
@@ -24,7 +24,7 @@ void BlobtimeGameplayControllerBase::BringToDoor(const Creature& voxling, int po
 // Speaking and looking
 
 Duration BlobtimeGameplayControllerBase::PlayVoxlingWord(const Creature& voxling, const std::string& word, bool onset) {
-  GameRoutineService->KillAll(Tags::LookAtKill);
+  _gameRoutineService->KillAll(Tags::LookAtKill);
   auto length = _stage->PlayImmediately(word).Length;
   MakeOtherVoxlingsStopSpeaking(voxling);
   if (onset)
@@ -33,7 +33,7 @@ Duration BlobtimeGameplayControllerBase::PlayVoxlingWord(const Creature& voxling
     voxling->PlayExpression(VoxlingExpression::PhonemeJump);
   voxling->ResetFace();
 
-  for (auto& listener : roundVoxlings) {
+  for (auto& listener : _roundVoxlings) {
     if (listener == voxling || !listener->IsCurrentTag(IdleTag)) continue;
     listener->KillOnset();
     listener->LookAt(voxling->Transform());
@@ -45,7 +45,7 @@ Duration BlobtimeGameplayControllerBase::PlayVoxlingWord(const Creature& voxling
 
 // Two with the same word have the same sounds.
 void BlobtimeGameplayControllerBase::MakeOtherVoxlingsStopSpeaking(const Creature& exceptThisVoxling) {
-  for (auto& voxling : roundVoxlings)
+  for (auto& voxling : _roundVoxlings)
     if (voxling->SoundId != exceptThisVoxling->SoundId) voxling->StopSpeaking();
 }
 
@@ -60,11 +60,11 @@ Routine BlobtimeGameplayControllerBase::MakeAllVoxlingsLookAtRoutine(Place toLoo
                                                                      OptionalDelay killLookAfterSeconds,
                                                                      Creature notThisVoxling) {
   if (waitDelay) co_yield *waitDelay;
-  for (auto& voxling : roundVoxlings)
+  for (auto& voxling : _roundVoxlings)
     if (voxling != notThisVoxling) voxling->LookAt(toLookAt);
   if (!killLookAfterSeconds) co_return;
   co_yield *killLookAfterSeconds;
-  for (auto& voxling : roundVoxlings)
+  for (auto& voxling : _roundVoxlings)
     if (voxling != notThisVoxling) voxling->ResetFace();
 }
 
@@ -74,7 +74,7 @@ void BlobtimeGameplayControllerBase::ResetVoxlingsLookAt() {
 
 Routine BlobtimeGameplayControllerBase::ResetVoxlingsLookAtRoutine(OptionalDelay waitDelay) {
   if (waitDelay) co_yield *waitDelay;
-  for (auto& voxling : roundVoxlings) voxling->ResetFace();
+  for (auto& voxling : _roundVoxlings) voxling->ResetFace();
 }
 
 // Moving together

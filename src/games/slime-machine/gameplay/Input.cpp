@@ -14,10 +14,10 @@ static bool AreSeveralFingersDown() { return The<Pointers>().TouchCount() > 1; }
 void BlobtimeGameplayControllerBase::OnDoneButtonClicked(Sender, Click args) {
   if (AreSeveralFingersDown()) return;
   bool isOffered = !DoneButtonLocked && Machine().View()->IsButtonEnabled();
-  Reporter->Tap(args->PointerData->Position, "done_button", isOffered);
+  _reporter->Tap(args->PointerData->Position, "done_button", isOffered);
   if (!isOffered) return;
 
-  GameRoutineService->KillAll(Tags::AutoPlay);
+  _gameRoutineService->KillAll(Tags::AutoPlay);
   Expect(InactivityState::None);
   World().SetGameplayVoxlingsToAcceptInput(false);
   _stage->StopSounds({Lines().Tapthecheckmark});
@@ -32,23 +32,23 @@ void BlobtimeGameplayControllerBase::OnDoneButtonClicked(Sender, Click args) {
 
 void BlobtimeGameplayControllerBase::OnLeverClicked(Sender, Click args) {
   if (AreSeveralFingersDown()) return;
-  Reporter->Tap(args->PointerData->Position, "knob", !LeverLocked);
+  _reporter->Tap(args->PointerData->Position, "knob", !LeverLocked);
   TryLever();
 }
 
 void BlobtimeGameplayControllerBase::OnLeverDragged(Sender, Drag args) {
   if (AreSeveralFingersDown()) return;
-  if (args->DragType == DraggableEventArgs::EventType::End) Reporter->DragEnded(*args, "knob");
+  if (args->DragType == DraggableEventArgs::EventType::End) _reporter->DragEnded(*args, "knob");
   if (args->DragType != DraggableEventArgs::EventType::Begin) return;
-  Reporter->DragBegin(args->DragPosition, "knob", !LeverLocked);
+  _reporter->DragBegin(args->DragPosition, "knob", !LeverLocked);
   TryLever();
 }
 
 void BlobtimeGameplayControllerBase::TryLever() {
   if (std::exchange(LeverLocked, true)) return;
-  GameRoutineService->KillAll(Tags::AutoPlay);
+  _gameRoutineService->KillAll(Tags::AutoPlay);
   _stage->StopSounds({Sfx().Voxlingswoahh});
-  GameRoutineService->KillAll(Tags::StackSfx);
+  _gameRoutineService->KillAll(Tags::StackSfx);
   _stage->HideHelpingHand();
   _stage->PlaySound(Sfx().ButtonClick);
   _stage->StopSounds({Lines().Tapheretogetstarted, Lines().Taphere});
@@ -75,15 +75,15 @@ void BlobtimeGameplayControllerBase::OnVoxlingDragged(Sender sender, Drag args) 
 
 void BlobtimeGameplayControllerBase::PressVoxling(const Creature& voxling, const DraggableEventArgs& args) {
   if (AreSeveralFingersDown()) return;
-  Reporter->Tap(args.DragPosition, "voxling", voxling->AcceptingInput, voxling->SoundId);
+  _reporter->Tap(args.DragPosition, "voxling", voxling->AcceptingInput, voxling->SoundId);
   if (!voxling->AcceptingInput) return;
 
   if (!voxling->OnlyAllowTapping) voxling->Transform()->SetRotation(NoRotation);
   voxling->PlayWord(/*onset=*/false);
   MakeOtherVoxlingsStopSpeaking(voxling);
   voxling->TappedAtLeastOnce = true;
-  GameRoutineService->KillAll(Tags::AutoPlay);
-  GameInactivityService->Restart(false);
+  _gameRoutineService->KillAll(Tags::AutoPlay);
+  _gameInactivityService->Restart(false);
   if (!voxling->OnlyAllowTapping) _stage->StopSounds({Lines().Orshouldweslime});
 }
 
@@ -93,12 +93,12 @@ void BlobtimeGameplayControllerBase::PickUpVoxling(const Creature& voxling, cons
   if (voxling->OnlyAllowTapping) return;
 
   _heldVoxling = voxling;
-  Reporter->DragBegin(args.DragPosition, "voxling", /*isInteractable=*/true, voxling->SoundId);
-  GameRoutineService->KillAll(Tags::AutoPlay);
+  _reporter->DragBegin(args.DragPosition, "voxling", /*isInteractable=*/true, voxling->SoundId);
+  _gameRoutineService->KillAll(Tags::AutoPlay);
   voxling->LeaveSlot();
   voxling->SetColliderEnabled(true);
   VoxlingDragFunctions(voxling);
-  GameInactivityService->Restart(false);
+  _gameInactivityService->Restart(false);
   _stage->StopSounds({Lines().Orshouldweslime});
 }
 
@@ -113,8 +113,8 @@ void BlobtimeGameplayControllerBase::DropVoxling(const Creature& voxling, const 
   VoxlingDragFunctions(voxling);
   auto target = args.IsLost() ? voxling->PreviousTarget() : World().FindDropTargetUnder(voxling);
   auto destination = target ? Board().GetDropTargetDestinationName(target) : "home";
-  Reporter->DragEnded(args, "voxling", {{"object_value", voxling->SoundId}, {"destination_object_name", destination}});
-  GameInactivityService->Restart(false);
+  _reporter->DragEnded(args, "voxling", {{"object_value", voxling->SoundId}, {"destination_object_name", destination}});
+  _gameInactivityService->Restart(false);
   if (target) return voxling->HandleVoxlingDrop(target);
 
   if (Board().IsDropTargetAnAnswer(voxling->PreviousTarget()))

@@ -12,16 +12,16 @@ using Games::Common::UntilTag;
 
 template <class T>
 T BlobtimeGameplayControllerBase::OfThisLevel(T levelOne, T levelTwo, T boss, T otherwise) const {
-  if (PlayerDataService->IsLevelOneGame()) return levelOne;
-  if (PlayerDataService->IsBossGame()) return boss;
-  return PlayerDataService->IsLevelTwoGame() ? levelTwo : otherwise;
+  if (_playerDataService->IsLevelOneGame()) return levelOne;
+  if (_playerDataService->IsBossGame()) return boss;
+  return _playerDataService->IsLevelTwoGame() ? levelTwo : otherwise;
 }
 
 Shared<Texture> BlobtimeGameplayControllerBase::GetLevelTexture() const {
   auto changer = World().SceneTransform()->GetBelow<SlimeMaterialChanger>();
-  if (PlayerDataService->IsLevelOneGame()) changer->MakeMaterialsPink();
-  if (PlayerDataService->IsBossGame()) changer->MakeMaterialsGreen();
-  if (PlayerDataService->IsLevelTwoGame()) changer->MakeMaterialsCyan();
+  if (_playerDataService->IsLevelOneGame()) changer->MakeMaterialsPink();
+  if (_playerDataService->IsBossGame()) changer->MakeMaterialsGreen();
+  if (_playerDataService->IsLevelTwoGame()) changer->MakeMaterialsCyan();
   return OfThisLevel(changer->PinkTexture, changer->CyanTexture, changer->GreenTexture, {});
 }
 
@@ -52,15 +52,15 @@ Routine BlobtimeGameplayControllerBase::StartLevelIntro() {
   auto robot = view.RobotAnimator;
   PlaceRobot(view.RobotLocatorIntro);
   view.RobotShadow->SetActive(false);
-  robot->SetTrigger(GameWorldData.Robotintrotrigger);
+  robot->SetTrigger(_gameWorldData.Robotintrotrigger);
   World().RunCameraIntro();
   _stage->PlaySound(Lines().Letsplayblobbell);
 
-  co_yield UntilTag(robot, GameWorldData.Robotsunhittag);
+  co_yield UntilTag(robot, _gameWorldData.Robotsunhittag);
   _stage->Run(view.Meter->StartIntroLightShow());
   Machine().Move(SunIntroHitTrigger, Sfx().Chimehit);
 
-  co_yield UntilTag(robot, GameWorldData.Robotintrofinishedtag);
+  co_yield UntilTag(robot, _gameWorldData.Robotintrofinishedtag);
   view.IntroOutro->SetActive(false);
   _stage->Run(RoundIntroSequence());
 }
@@ -82,7 +82,7 @@ Routine BlobtimeGameplayControllerBase::LevelOutroSequence(bool isSuccess) {
   if (isSuccess)
     co_yield SlimeTheRobot();
   else
-    GameRoutineService->KillAll(Tags::OutroFailedLightShow);
+    _gameRoutineService->KillAll(Tags::OutroFailedLightShow);
   GameEnd(GameEndType::Complete);
 }
 
@@ -114,16 +114,16 @@ Routine BlobtimeGameplayControllerBase::SlimeTheRobot() {
   PlaceRobot(view.RobotLocator);
   view.RobotPuddles->SetActive(true);
   view.RobotShadow->SetActive(true);
-  robot->SetTrigger(GameWorldData.Robotoutrotrigger);
+  robot->SetTrigger(_gameWorldData.Robotoutrotrigger);
   for (int position = 0; auto& voxling : view.OutroVoxlings)
     _stage->Run(OutroVoxlingEffects(voxling->GetAnimator(), position++));
   World().RunCameraOutro();
 
-  co_yield UntilTag(robot, GameWorldData.Robotslimetag);
+  co_yield UntilTag(robot, _gameWorldData.Robotslimetag);
   view.RobotSlimeSplash->SetActive(true);
   view.OutroSlime->SetTrigger("OutroPlay");
-  co_yield UntilTag(robot, GameWorldData.Robotgiggletag);
-  co_yield UntilTag(robot, GameWorldData.Robotoutrofinishedtag);
+  co_yield UntilTag(robot, _gameWorldData.Robotgiggletag);
+  co_yield UntilTag(robot, _gameWorldData.Robotoutrofinishedtag);
 }
 
 // It splashes twice in its puddle.

@@ -15,7 +15,7 @@ bool BossGameplayController::IsRight(const Flipper& side) const {
 
 Creature BossGameplayController::SayerOf(const std::string& word) const {
   Creature last;
-  for (auto& voxling : roundVoxlings)
+  for (auto& voxling : _roundVoxlings)
     if (voxling->SoundId == word) last = voxling;
   return last;
 }
@@ -41,7 +41,7 @@ Routine BossGameplayController::StartRoundIntro() {
     Board().OnTrigger(side.Outer)->SetVoxlingWord(shown[side.Pair]);
     Board().OnTrigger(side.Outer)->OnlyAllowTapping = true;
   }
-  DealWords({roundVoxlings[0], roundVoxlings[2], roundVoxlings[4]},
+  DealWords({_roundVoxlings[0], _roundVoxlings[2], _roundVoxlings[4]},
             {round.PairWord(0, 1), round.CurrentDistractor(), round.PairWord(1, 0)});
   ReportRoundStart(round.CurrentRoundIndex(), {{"shown_value", shown}});
   if (round.CurrentRoundIndex() == 0) co_yield Demonstrate();
@@ -56,7 +56,7 @@ Routine BossGameplayController::StartRoundIntro() {
   Board().SetVoxlingDropTargetColliders();
   for (auto& place : innerPlaces) place->SetColliderType(ColliderTypes::Big);
   AllowDropsOn(innerPlaces);
-  for (auto& voxling : roundVoxlings) {
+  for (auto& voxling : _roundVoxlings) {
     voxling->SetInt(FlipperInt, 1);
     voxling->SetInt(VoxlingCountInt, 4);
   }
@@ -79,15 +79,15 @@ Routine BossGameplayController::Demonstrate() {
 
 void BossGameplayController::RecordAttempt(const Flipper& side) {
   if (side.Pair == 0)
-    ScoreService->AddAnswered({Board().GetCurrentFlipperConfigurationBoss1()});
+    _scoreService->AddAnswered({Board().GetCurrentFlipperConfigurationBoss1()});
   else
-    ScoreService->AddAnsweredRightPair({Board().GetCurrentFlipperConfigurationBoss2()});
+    _scoreService->AddAnsweredRightPair({Board().GetCurrentFlipperConfigurationBoss2()});
 }
 
 // As every place is filled, at most one pair is right.
 Routine BossGameplayController::CommonWASequence() {
   IncrementWALevel();
-  ScoreService->AddWrongAttempt();
+  _scoreService->AddWrongAttempt();
   for (auto& side : _flippers)
     if (!HasChimed(side)) RecordAttempt(side);
   auto right = std::ranges::find_if(_flippers, [this](auto& side) { return IsRight(side); });
@@ -109,7 +109,7 @@ Routine BossGameplayController::CorrectAnswerSequence() {
   if (Round().IsBonusRound()) {
     co_yield CorrectAnswerBonusSequence();
   } else if (mistakes == 0) {
-    ScoreService->AddPartialCredit();
+    _scoreService->AddPartialCredit();
     co_yield RoundEndChimeAndSlimeSequence();
   } else {
     co_yield RoundEndNoPoints();
@@ -118,7 +118,7 @@ Routine BossGameplayController::CorrectAnswerSequence() {
 }
 
 void BossGameplayController::UpdateVoxlingAnimatorLinkPositions() {
-  for (auto& voxling : roundVoxlings)
+  for (auto& voxling : _roundVoxlings)
     if (voxling != Board().OnSeat()) voxling->PlayLinkAnimation(true);
 }
 

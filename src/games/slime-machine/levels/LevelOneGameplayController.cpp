@@ -19,7 +19,7 @@ Routine LevelOneGameplayController::RoundIntroSequence() {
   if (changedSet) BeginNewSet();
   if (!changedSet && !Round().IsTutorialRound()) _stage->PlaySound(Lines().Keepgoing);
 
-  _targetVoxling = World().MemberOfGroup(VoxlingGroupIndex, _targetVoxlingIndex);
+  _targetVoxling = World().MemberOfGroup(_voxlingGroupIndex, _targetVoxlingIndex);
   BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Board().GetDropTargetByShelfNumber(2));
   if (!changedSet) MakeOthersWatch(_targetVoxling);
   co_yield Machine().OpenDoor();
@@ -50,7 +50,7 @@ Routine LevelOneGameplayController::SendOldSetHome() {
 
 void LevelOneGameplayController::BeginNewSet() {
   DestroyRoundVoxlings();
-  ++VoxlingGroupIndex;
+  ++_voxlingGroupIndex;
   _targetVoxlingIndex = 1;
   _triggerIndex = 2;
   Chain() = {Anchor()};
@@ -117,7 +117,7 @@ void LevelOneGameplayController::FlashBothChoices() {
 
 Routine LevelOneGameplayController::CorrectAnswerSequence() {
   int mistakes = GetWALevel();
-  ScoreService->AddAnswered({CorrectAnswer()});
+  _scoreService->AddAnswered({CorrectAnswer()});
   if (Matches() && mistakes == 0) Chain().push_back(_targetVoxling);
   for (auto& voxling : Chain()) voxling->SetInt(VoxlingCountInt, static_cast<int>(Chain().size()));
   for (int number = 1; number <= TriggerCount; ++number)
@@ -132,8 +132,8 @@ Routine LevelOneGameplayController::CorrectAnswerSequence() {
     if (Machine().Meter().GetTotalSunrays() == 1) co_yield ExplainFirstSunbeam();
   }
 
-  Reporter->RoundEnded(UnitName(), Round().CurrentRoundIndex(), mistakes == 0, mistakes > 0, mistakes + 1);
-  ScoreService->PopulateEndActivityRoundData();
+  _reporter->RoundEnded(UnitName(), Round().CurrentRoundIndex(), mistakes == 0, mistakes > 0, mistakes + 1);
+  _scoreService->PopulateEndActivityRoundData();
   _targetVoxling->OnlyAllowTapping = true;
   ++_targetVoxlingIndex;
   if (Matches()) ++_triggerIndex;

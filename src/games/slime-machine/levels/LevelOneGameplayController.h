@@ -10,7 +10,7 @@ class LevelOneGameplayController final : public BlobtimeGameplayControllerBase {
   static void Describe(Host::Description<LevelOneGameplayController>& d) { d.Bases<BlobtimeGameplayControllerBase>(); }
 
  private:
-  Creature Anchor() const { return World().MemberOfGroup(VoxlingGroupIndex, 0); }
+  Creature Anchor() const { return World().MemberOfGroup(_voxlingGroupIndex, 0); }
   Creatures& Chain() const { return World().ChainedVoxlings; }
   Slot NextTrigger() const { return Board().GetDropTargetByTriggerNumber(_triggerIndex); }
   bool Matches() const { return Round().CurrentWordMatches(); }

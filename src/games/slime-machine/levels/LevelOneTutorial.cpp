@@ -29,7 +29,7 @@ Routine LevelOneGameplayController::StartTutorial() {
   }
 
   for (auto& tag : {Tags::TutorialHand, Tags::DelayedVoxlingAttract, Tags::TutorialPrompt})
-    GameRoutineService->KillAll(tag);
+    _gameRoutineService->KillAll(tag);
   _stage->StopSounds({lines.Dragthiswordhere, lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound,
                       lines.Sotheyrhyme, DragToSlimeLine(), lines.Dotheyendwiththesamesound,
                       lines.Dotheystartwiththesamesound, lines.Taponeachvoxlingtocheck});
@@ -66,7 +66,7 @@ Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
   for (Duration passed{}; target->CurrentTarget() != targetToDropTo; passed += The<Frames>().Delta()) {
     bool isAnyTapped = anchor->TappedAtLeastOnce || target->TappedAtLeastOnce;
     if (isAnyTapped && !std::exchange(interrupted, true)) {
-      GameRoutineService->KillAll(Tags::TutorialPrompt);
+      _gameRoutineService->KillAll(Tags::TutorialPrompt);
       _stage->StopSounds(
           {Lines().Dotheyendwiththesamesound, Lines().Dotheystartwiththesamesound, Lines().Taponeachvoxlingtocheck});
       PointAtTheUntapped();

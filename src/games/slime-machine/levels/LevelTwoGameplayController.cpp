@@ -17,7 +17,7 @@ Routine LevelTwoGameplayController::RoundIntroSequence() {
 
 Routine LevelTwoGameplayController::StartRoundIntro() {
   SeatCreatures();
-  DealWords(roundVoxlings, {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
+  DealWords(_roundVoxlings, {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
   if (Round().CurrentRoundIndex() == 0) co_yield Demonstrate();
   ReportRoundStart(Round().CurrentRoundIndex());
   co_yield _stage->Say(Lines().Listen);
@@ -55,7 +55,7 @@ Routine LevelTwoGameplayController::HearTheFlipper(bool onset) {
 
 Routine LevelTwoGameplayController::CorrectAnswerSequence() {
   bool wasHelped = GetWALevel() > 0;
-  ScoreService->AddAnswered({CorrectAnswer()});
+  _scoreService->AddAnswered({CorrectAnswer()});
   World().ChainedVoxlings = Pair();
   for (auto& voxling : Pair()) voxling->SetInt(VoxlingCountInt, 2);
 

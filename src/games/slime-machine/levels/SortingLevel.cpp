@@ -9,7 +9,7 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 Routine SortingLevel::FetchCreatures(Slots homes) {
   Machine().Moves().SetBool(Sun_Out_Flag, false);
   if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
-  ++VoxlingGroupIndex;
+  ++_voxlingGroupIndex;
   World().ChainedVoxlings.clear();
   if (Round().CurrentRoundIndex() != 0) _stage->PlaySound(Lines().Keepgoing);
   World().SetMainCameraZoomedIn(false);
@@ -17,13 +17,13 @@ Routine SortingLevel::FetchCreatures(Slots homes) {
 
   DestroyRoundVoxlings();
   int count = static_cast<int>(homes.size());
-  for (int i = 0; i < count; ++i) BringToDoor(World().MemberOfGroup(VoxlingGroupIndex, i), i, count, homes[i]);
+  for (int i = 0; i < count; ++i) BringToDoor(World().MemberOfGroup(_voxlingGroupIndex, i), i, count, homes[i]);
   co_yield Machine().OpenDoor();
-  Machine().SendToTube(roundVoxlings);
+  Machine().SendToTube(_roundVoxlings);
 }
 
 Routine SortingLevel::AwaitStack() {
-  auto topmost = roundVoxlings.back();
+  auto topmost = _roundVoxlings.back();
   co_yield topmost->Until(ReadyToLaunchTag);
   _stage->Run(VoxlingsStackIdleBreakSFX(topmost), Tags::StackSfx);
   OfferKnob();
@@ -39,7 +39,7 @@ Routine SortingLevel::VoxlingsStackIdleBreakSFX(Creature voxling) {
 
 void SortingLevel::SeatCreatures() {
   _lastAnchorWord = Round().CurrentAnchorWord();
-  for (auto& voxling : roundVoxlings) voxling->HomeDropZone->AddVoxling(voxling, Seating::Quietly());
+  for (auto& voxling : _roundVoxlings) voxling->HomeDropZone->AddVoxling(voxling, Seating::Quietly());
 }
 
 void SortingLevel::DealWords(Creatures voxlings, const Words& words) {
@@ -51,7 +51,7 @@ void SortingLevel::AllowDropsOn(Slots triggers) {
   auto targets = std::move(triggers);
   for (auto& shelf : Board().Shelves()) targets.push_back(shelf);
   targets.push_back(Board().Seat());
-  for (auto& voxling : roundVoxlings) voxling->SetTargets(targets);
+  for (auto& voxling : _roundVoxlings) voxling->SetTargets(targets);
 }
 
 void SortingLevel::LetChildSort(InactivityState state) {
@@ -64,7 +64,7 @@ void SortingLevel::LetChildSort(InactivityState state) {
 Routine SortingLevel::GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn) {
   Expect(InactivityState::WA2Immediate);
   Lights().TurnAttractOn(light, {.Type = Telephone, .LeaveOn = leaveOn});
-  for (auto& each : roundVoxlings) each->AcceptingInput = each->OnlyAllowTapping = true;
+  for (auto& each : _roundVoxlings) each->AcceptingInput = each->OnlyAllowTapping = true;
   trigger->SetColliderType(ColliderTypes::Big);
   ShowTheWay(voxling, trigger);
   co_yield UntilIn(voxling, trigger);
@@ -79,9 +79,9 @@ Routine SortingLevel::CloseAndCongratulate() {
 }
 
 void SortingLevel::FinishRound(int score, bool usedScaffolding) {
-  Reporter->RoundEnded("gameplay_round", Round().CurrentRoundIndex(), score, usedScaffolding, GetWALevel() + 1);
-  ScoreService->PopulateEndActivityRoundData();
-  if (Round().IsBossGame()) ScoreService->PopulateEndActivityRoundDataRightPair();
+  _reporter->RoundEnded("gameplay_round", Round().CurrentRoundIndex(), score, usedScaffolding, GetWALevel() + 1);
+  _scoreService->PopulateEndActivityRoundData();
+  if (Round().IsBossGame()) _scoreService->PopulateEndActivityRoundDataRightPair();
   ++_triggerIndex;
   GoOn();
 }

@@ -13,11 +13,11 @@ constexpr Duration TokenFlipTime = 0.5s;
 
 void TonesledToken::Describe(Description<TonesledToken>& d) {
   using Self = TonesledToken;
-  d.Field("FrontText", &Self::FrontText)
-      .Field("AnimalMesh", &Self::AnimalMesh)
-      .Field("AnimalPoint", &Self::AnimalPoint)
+  d.Field("FrontText", &Self::_frontText)
+      .Field("AnimalMesh", &Self::_animalMesh)
+      .Field("AnimalPoint", &Self::_animalPoint)
       .Field("_booster", &Self::_booster)
-      .Mark(Injects<&Self::AudioManager, &Self::_audioKeys, &Self::_waitPromiseService, &Self::_draggableFactory,
+      .Mark(Injects<&Self::_audioManager, &Self::_audioKeys, &Self::_waitPromiseService, &Self::_draggableFactory,
                     &Self::_inactivityService, &Self::_analyticsService>());
 }
 
@@ -29,15 +29,15 @@ void TonesledToken::Setup(const LetterData& letterData, Ref<Animator> animal) {
   }
   Letter = letterData.Letter;
   Phoneme = letterData.Phoneme;
-  FrontText->SetText(Letter);
+  _frontText->SetText(Letter);
 
   SetLocalPose(Owner(), {0, SunkHeight, 0}, LetterSide, Vector3(1));
   IsShowingLetter = true;
 
   if (AnimalAnimator) AnimalAnimator->Owner().Destroy();
   AnimalAnimator = animal;
-  if (animal) Attach(animal->Owner(), AnimalPoint, Vector3(0), AnimalSide, {100, 100, 25});
-  AnimalMat = AnimalMesh->OwnMaterial();
+  if (animal) Attach(animal->Owner(), _animalPoint, Vector3(0), AnimalSide, {100, 100, 25});
+  _animalMat = _animalMesh->OwnMaterial();
 }
 
 void TonesledToken::Reveal(Duration delay) {
@@ -58,7 +58,7 @@ void TonesledToken::Vanish() {
 IPromise<> TonesledToken::Flip(bool toLetter) {
   if (std::exchange(IsShowingLetter, toLetter) == toLetter) return Promise<>::Resolved();
   Tweens::SpinLocal(Owner(), toLetter ? LetterSide : AnimalSide, TokenFlipTime).With(Ease::InOutBack);
-  AudioManager->Play(_audioKeys->SFX_TokenAndTileFlip);
+  _audioManager->Play(_audioKeys->SFX_TokenAndTileFlip);
   return _waitPromiseService->Run(TokenFlipTime);
 }
 
@@ -76,8 +76,8 @@ void TonesledToken::OnDragged(Ref<Object>, Shared<DraggableEventArgs> args) {
   if (!ReportTap(*args) || Utf8::Decode(Letter).size() != 1) return;
   _inactivityService->RestartTimer();
   _pop = TransformExtensions::PopOpen(this);
-  AudioManager->Play(_audioKeys->SFX_TokenTap);
-  AudioManager->Play(Format(_audioKeys->NarrLetterX, ToLower(Letter)))->Then(this, [this] {
+  _audioManager->Play(_audioKeys->SFX_TokenTap);
+  _audioManager->Play(Format(_audioKeys->NarrLetterX, ToLower(Letter)))->Then(this, [this] {
     _inactivityService->RestartTimer();
   });
 }

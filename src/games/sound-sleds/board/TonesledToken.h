@@ -36,12 +36,12 @@ class TonesledToken : public Host::Component {
   virtual void OnDragged(Host::Ref<Host::Object> sender, Host::Shared<DraggableEventArgs> args);
   bool ReportTap(const DraggableEventArgs& args);  // true for a press that it takes
 
-  Host::Ref<Host::WorldLabel> FrontText;
-  Host::Ref<Host::MeshRenderer> AnimalMesh;
-  Host::Ref<Host::SceneObject> AnimalPoint;
-  Host::Shared<Host::Material> AnimalMat;
+  Host::Ref<Host::WorldLabel> _frontText;
+  Host::Ref<Host::MeshRenderer> _animalMesh;
+  Host::Ref<Host::SceneObject> _animalPoint;
+  Host::Shared<Host::Material> _animalMat;
 
-  Host::Injected<ITonesledAudioManager> AudioManager;
+  Host::Injected<ITonesledAudioManager> _audioManager;
   Host::Injected<TonesledAudio> _audioKeys;
   Host::Injected<IWaitPromiseService> _waitPromiseService;
 

@@ -19,7 +19,7 @@ void TonesledGameplayController::Describe(Description<TonesledGameplayController
 // The intro
 
 IPromise<> TonesledGameplayController::StartGame() {
-  GameAudioService->Pause(_audioKeys->Music, false);
+  _gameAudioService->Pause(_audioKeys->Music, false);
   PlayGame()->Catch(this, &Controller::OnFailedToLoadGame);
   return Promise<>::Resolved();
 }
@@ -35,24 +35,24 @@ IPromise<> TonesledGameplayController::BringInVoxlings() {
   _audioManager->PlayWithDelays(_audioKeys->SFX_Intro, 1.6s, 0s);
   for (int i = 0; i < std::ssize(_voxlings); ++i) _voxlings[i]->DropIn(i, 0.2s * i);
   _gameBoard->PlayCameraIntro();
-  return WaitPromiseService->Run(3s);
+  return _waitPromiseService->Run(3s);
 }
 
 IPromise<> TonesledGameplayController::PlayIntroDisco() {
-  if (GameData->IsTonesledV2() && GameData->ForceMechanicalTutorial)
+  if (_gameData->IsTonesledV2() && _gameData->ForceMechanicalTutorial)
     _audioManager->Play(_audioKeys->WelcomeBackToTonesledLetsMatchSoundsToTheirLetters);
   _discoService->StartTargetGroupWithNewIntroPattern(0, 2);
   _discoService->StartTargetGroupWithNewIntroPattern(1, 3);
   _gameBoard->TurnOnLight();
-  return WaitPromiseService->Run(4s);
+  return _waitPromiseService->Run(4s);
 }
 
 IPromise<> TonesledGameplayController::Teaching() {
-  if (!GameData->ShouldTeachPhonemes) return Promise<>::Resolved();
+  if (!_gameData->ShouldTeachPhonemes) return Promise<>::Resolved();
   _teaching = Make<TonesledTeaching>();
-  Injector->Inject(_teaching);
-  return _teaching->Play(GameData->TeachingPhonemes(), _camera, _teachingTokenObjectTemplate,
-                         /*isFirstTime=*/GameData->ForceMechanicalTutorial);
+  _injector->Inject(_teaching);
+  return _teaching->Play(_gameData->TeachingPhonemes(), _camera, _teachingTokenObjectTemplate,
+                         /*isFirstTime=*/_gameData->ForceMechanicalTutorial);
 }
 
 // The rounds
@@ -65,14 +65,14 @@ IPromise<> TonesledGameplayController::TryNextRound() {
 }
 
 IPromise<> TonesledGameplayController::PlayRound() {
-  auto& rounds = GameData->RoundData;
+  auto& rounds = _gameData->RoundData;
   auto& roundData = rounds[_roundIndex];
   auto hasSameLetter = [&](auto& earlier) { return earlier->Target().Letter == roundData->Target().Letter; };
   bool canSkipTeachingLetter = std::any_of(rounds.begin(), rounds.begin() + _roundIndex, hasSameLetter);
-  bool forceMechanicalTutorial = _roundIndex == 0 && GameData->ForceMechanicalTutorial;
+  bool forceMechanicalTutorial = _roundIndex == 0 && _gameData->ForceMechanicalTutorial;
 
   auto round = Make<TonesledRound>();
-  Injector->Inject(round);
+  _injector->Inject(round);
   round->Setup(_roundIndex, roundData, _camera, _gameBoard, _voxlings, forceMechanicalTutorial, canSkipTeachingLetter);
   _rounds.push_back(round);
   return round->Play();
@@ -80,7 +80,7 @@ IPromise<> TonesledGameplayController::PlayRound() {
 
 IPromise<> TonesledGameplayController::FinishRound() {
   _summary.push_back(_rounds.back()->GetSummary());
-  if (_rounds.back()->Score()) ++*Score;
+  if (_rounds.back()->Score()) ++*_score;
   return IsLastRound() ? Promise<>::Resolved() : _audioManager->Narrate(_audioKeys->LetsTryAnotherOne);
 }
 
@@ -94,10 +94,10 @@ IPromise<> TonesledGameplayController::PlayOutro() {
   _discoService->StartTargetGroupWithNewOutroPattern(0, win ? 4 : 2);
   _discoService->StartTargetGroupWithNewOutroPattern(1, win ? 5 : 3);
 
-  auto& praise = GameData->IsTonesledV2() ? _audioKeys->WhoaWayToGoYouFoundAllTheLetterTiles
-                                          : _audioKeys->WhoaWayToGoYouWonTheGame;
+  auto& praise = _gameData->IsTonesledV2() ? _audioKeys->WhoaWayToGoYouFoundAllTheLetterTiles
+                                           : _audioKeys->WhoaWayToGoYouWonTheGame;
   return _audioManager->Narrate(win ? praise : _audioKeys->KeepPracticing)->Chain(this, [this] {
-    return WaitPromiseService->Run(3s);
+    return _waitPromiseService->Run(3s);
   });
 }
 
@@ -106,7 +106,7 @@ void TonesledGameplayController::PlayOutroAnim(bool win) {
   Duration delay{};
   for (auto& tile : _tilesRef) {
     if (!tile->Correct) continue;
-    WaitPromiseService->Run(delay)->Then(tile, &TonesledTile::SetAnimatorTrigger, trigger);
+    _waitPromiseService->Run(delay)->Then(tile, &TonesledTile::SetAnimatorTrigger, trigger);
     delay += 0.1s;
   }
 }
@@ -129,8 +129,8 @@ void TonesledGameplayController::OnResume() {
 
 void TonesledGameplayController::EndGameSession(const GameEndedEventArgs& quitArgs) {
   auto scoring = Make<AdaptiveScoringDataPayload<TonesledRoundSummary>>(_summary);
-  Log::Info("EndActivity: {0}", ParseJson(JsonService->Serialize(scoring)).dump(2));
-  GameSessionService->EndGame(quitArgs, scoring, Score);
+  Log::Info("EndActivity: {0}", ParseJson(_jsonService->Serialize(scoring)).dump(2));
+  _gameSessionService->EndGame(quitArgs, scoring, _score);
 }
 
 void TonesledGameplayController::Dispose() {

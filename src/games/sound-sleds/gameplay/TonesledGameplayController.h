@@ -53,7 +53,7 @@ class TonesledGameplayController final
   IPromise<> ExitGame() { return OnActivityEnd(GameEndType::Complete); }
   void EndGameSession(const GameEndedEventArgs& quitArgs) override;
 
-  bool IsLastRound() const { return _roundIndex >= std::ssize(GameData->RoundData) - 1; }
+  bool IsLastRound() const { return _roundIndex >= std::ssize(_gameData->RoundData) - 1; }
 
   Host::Injected<IVoxlingFactory> _voxlingFactory;
   Host::Injected<ITileFactory> _tileFactory;

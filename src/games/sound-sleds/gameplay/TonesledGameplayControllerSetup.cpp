@@ -18,11 +18,11 @@ static Shared<Sdk::IContentItemPayload> ItemOf(const std::string& bundle, const 
 IPromise<> TonesledGameplayController::SetupGame() {
   _gameBoard = Owner().GetBelow<TonesledBoard>();
   _camera = Owner().GetBelow<Camera>();
-  _gameBoard->CheckFits(*GameData);
-  CollectionUtilities::Shuffle(GameData->RoundData);
-  Container->BindValue(GameData);
+  _gameBoard->CheckFits(*_gameData);
+  CollectionUtilities::Shuffle(_gameData->RoundData);
+  _container->BindValue(_gameData);
   SetAmbientLighting("695E5B", SceneLight::Mode::Flat);
-  Score = 0;
+  _score = 0;
 
   return GuardedSequence({{this, &Controller::LoadFirstWave},
                           {this, &Controller::LoadSecondWave},
@@ -33,22 +33,22 @@ IPromise<> TonesledGameplayController::SetupGame() {
 // It also fails if `use` throws.
 template <class T, class F>
 IPromise<> TonesledGameplayController::Load(F use, const auto&... item) {
-  auto load = ContentLoadingService->LoadContentItem<T>(item...);
+  auto load = _contentLoadingService->LoadContentItem<T>(item...);
   return GuardedSequence({{this, [load]() -> IPromise<> { return load; }}, {this, [=] { use(load->Value()); }}});
 }
 
 IPromise<> TonesledGameplayController::LoadFirstWave() {
-  auto bind = [this](const auto& asset) { Container->BindValue(asset); };
+  auto bind = [this](const auto& asset) { _container->BindValue(asset); };
   std::vector<IPromise<>> loads{
       Load<TextAsset>(std::bind_front(&Controller::LoadAudioData, this),
                       ItemOf("Tonesled-CoreAssets", "Tonesled_AudioData")),
-      Load<TileSetupInfo>(std::bind_front(&Controller::InitTileFactory, this), ContentSet, "TileSetupInfo"),
-      Load<DiscoTileStyleGuide>(std::bind_front(&Controller::SetupDisco, this), ContentSet, "DiscoTileStyleGuide"),
-      Load<AnimalLettersContainer>(bind, ContentSet, "AnimalLettersContainer"),
-      Load<AnimalMeshContainer>(bind, ContentSet, "AnimalMeshContainer"),
+      Load<TileSetupInfo>(std::bind_front(&Controller::InitTileFactory, this), _contentSet, "TileSetupInfo"),
+      Load<DiscoTileStyleGuide>(std::bind_front(&Controller::SetupDisco, this), _contentSet, "DiscoTileStyleGuide"),
+      Load<AnimalLettersContainer>(bind, _contentSet, "AnimalLettersContainer"),
+      Load<AnimalMeshContainer>(bind, _contentSet, "AnimalMeshContainer"),
   };
-  if (GameData->IsTonesledV2()) {
-    auto bindPairs = [this](const auto& pairs) { Container->BindValue(pairs).WithCategory(PhonemesCategory); };
+  if (_gameData->IsTonesledV2()) {
+    auto bindPairs = [this](const auto& pairs) { _container->BindValue(pairs).WithCategory(PhonemesCategory); };
     loads.push_back(
         Load<AnimalLettersContainer>(bindPairs, ItemOf("Tonesled-CoreAssetsV2", "AnimatedLettersContainer")));
   }
@@ -57,10 +57,10 @@ IPromise<> TonesledGameplayController::LoadFirstWave() {
 
 IPromise<> TonesledGameplayController::LoadSecondWave() {
   std::vector<IPromise<>> loads{
-      Load<VoxlingSetupInfo>(std::bind_front(&Controller::CreateVoxlings, this), ContentSet, "VoxlingSetupInfo")};
-  if (GameData->ShouldTeachPhonemes) {
+      Load<VoxlingSetupInfo>(std::bind_front(&Controller::CreateVoxlings, this), _contentSet, "VoxlingSetupInfo")};
+  if (_gameData->ShouldTeachPhonemes) {
     auto keep = [this](const Shared<Template>& token) { _teachingTokenObjectTemplate = token; };
-    loads.push_back(Load<Template>(keep, ContentSet, "TeachingToken"));
+    loads.push_back(Load<Template>(keep, _contentSet, "TeachingToken"));
   }
   return PromiseUtilities::All(loads);
 }
@@ -68,13 +68,13 @@ IPromise<> TonesledGameplayController::LoadSecondWave() {
 // The music stands ready, to start with the game.
 void TonesledGameplayController::LoadAudioData(const Shared<TextAsset>& json) {
   _audioKeys->Apply(json->Text());
-  GameAudioService->Play(_audioKeys->Music);
-  GameAudioService->Pause(_audioKeys->Music, true);
-  GameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
+  _gameAudioService->Play(_audioKeys->Music);
+  _gameAudioService->Pause(_audioKeys->Music, true);
+  _gameAudioService->SetVolumeForChannel(GameAudioOutputChannel::Background, 0.75f);
 }
 
 void TonesledGameplayController::InitTileFactory(const Shared<TileSetupInfo>& info) {
-  Injector->Inject(info);
+  _injector->Inject(info);
   info->Init(Owner());
   _tileFactory->Setup(info);
 }
@@ -87,16 +87,16 @@ void TonesledGameplayController::SetupDisco(const Shared<DiscoTileStyleGuide>& s
 
 // One for each round, and no two of one colour.
 void TonesledGameplayController::CreateVoxlings(const Shared<VoxlingSetupInfo>& info) {
-  Injector->Inject(info);
+  _injector->Inject(info);
   info->Init(Owner());
   auto texts = Make<PhonemeTexts>();
   texts->PhonemeToTextData = info->PhonemeToTextData();
-  Container->BindValue(texts);
+  _container->BindValue(texts);
   _voxlingFactory->Setup(info);
 
   auto colors = info->MaterialsMap->Entries();
   CollectionUtilities::Shuffle(colors);
-  for (auto& round : GameData->RoundData) {
+  for (auto& round : _gameData->RoundData) {
     auto& color = colors.at(_voxlings.size());
     auto voxling =
         _voxlingFactory->Create<TonesledVoxling>(Vector3(0), nullptr, IVoxlingFactory::MaterialMethod::Random);
@@ -109,7 +109,7 @@ void TonesledGameplayController::CreateVoxlings(const Shared<VoxlingSetupInfo>& 
 }
 
 void TonesledGameplayController::SetupGameBoard() {
-  Injector->Inject(_gameBoard);
+  _injector->Inject(_gameBoard);
   _gameBoard->Init(_voxlings);
 }
 

@@ -26,8 +26,8 @@ void TonesledTeachingToken::Setup(const LetterData& letterData, Shared<Mesh> ani
   _backText->SetColor(Unseen);
   _backSprite->Color = Color::White();
 
-  AnimalMesh->SetMesh(animalMesh);
-  if (auto picture = _animalPictures->GetSprite(Letter)) AnimalMat->MapOf("_BaseMap").Texture = picture->Texture;
+  _animalMesh->SetMesh(animalMesh);
+  if (auto picture = _animalPictures->GetSprite(Letter)) _animalMat->MapOf("_BaseMap").Texture = picture->Texture;
   animal->Owner().SetActive(false);
   SetLocalPose(animal->Owner(), {0.13f, -0.1f, 0}, Vector3(0), Vector3(200));
   AllowTaps = false;
@@ -42,16 +42,16 @@ void TonesledTeachingToken::OnDragged(Ref<Object>, Shared<DraggableEventArgs> ar
   if (!ReportTap(*args)) return;
   AllowTaps = false;
   _waitingForTap->Resolve();
-  AudioManager->Play(_audioKeys->SFX_TokenTap);
+  _audioManager->Play(_audioKeys->SFX_TokenTap);
 }
 
 IPromise<> TonesledTeachingToken::TeachLetter() {
   return Games::Common::GuardedSequence({
       {this, &TeachingToken::ShowAnimal},
-      {AudioManager, &TonesledAudioManager::Narrate, Format(_audioKeys->AnimalChorusX, Letter)},
+      {_audioManager, &TonesledAudioManager::Narrate, Format(_audioKeys->AnimalChorusX, Letter)},
       {this, &TeachingToken::FadeAnimalToLetter},
       {this, &TeachingToken::Chant},
-      {AudioManager, &TonesledAudioManager::Narrate, _audioKeys->SayItWithMe},
+      {_audioManager, &TonesledAudioManager::Narrate, _audioKeys->SayItWithMe},
       {this, &TeachingToken::FadeMnemonicToLetter},
       {this, &TeachingToken::Chant},
       {this, &TeachingToken::FadeMnemonicToLetter},
@@ -61,7 +61,7 @@ IPromise<> TonesledTeachingToken::TeachLetter() {
 // After its first second the letter becomes the animal, which dances. A chant that can't be played counts as ended.
 IPromise<> TonesledTeachingToken::Chant() {
   auto ended = Make<Promise<>>();
-  AudioManager->Narrate(Format(_audioKeys->ChantX, Letter))->Finally([ended] { ended->Resolve(); });
+  _audioManager->Narrate(Format(_audioKeys->ChantX, Letter))->Finally([ended] { ended->Resolve(); });
   return Games::Common::GuardedSequence({
       {this, [this] { return _waitPromiseService->Run(1s); }},
       {this, &TeachingToken::FadeLetterToMnemonic},
@@ -71,7 +71,7 @@ IPromise<> TonesledTeachingToken::Chant() {
 }
 
 IPromise<> TonesledTeachingToken::FadeAnimalToLetter() {
-  Tweens::Tint(AnimalMat, Unseen, FadeTime);
+  Tweens::Tint(_animalMat, Unseen, FadeTime);
   Tweens::Tint(_backSprite, Unseen, FadeTime);
   Tweens::Tint(_backText, Ink, FadeTime).After(FadeTime);
   return _waitPromiseService->Run(2 * FadeTime);

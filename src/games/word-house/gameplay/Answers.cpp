@@ -13,7 +13,7 @@ Routine Base::CommonWASequence() {
   _waLevel = std::min(_waLevel + 1, LastWALevel);
   _scoreService->AddWrongAttempt();
   _scoreService->AddAnswered({House().GetCombinedTileString()});
-  if (!Round().IsReadGame()) WorldController->SliderUsedAtLeastOnce = false;
+  if (!Round().IsReadGame()) _worldController->SliderUsedAtLeastOnce = false;
   bool almostRight = IsAlmostRight();
 
   co_yield House().RecitePhonemes(/*elongated=*/true);
@@ -33,10 +33,10 @@ Routine Base::CommonWASequence() {
   Expect(State::None);
 
   if (_waLevel == LastWALevel) {
-    co_yield GameRoutineService->Run(WA2Sequence(almostRight), RoutineTags::WA2);
+    co_yield _gameRoutineService->Run(WA2Sequence(almostRight), RoutineTags::WA2);
   } else {
     UnlockJustGameplayInput();
-    co_yield GameRoutineService->Run(WA1Sequence(), RoutineTags::WA1);
+    co_yield _gameRoutineService->Run(WA1Sequence(), RoutineTags::WA1);
   }
 }
 

@@ -10,7 +10,7 @@ using Base = QuillfinchGameplayControllerBase;
 
 Routine Base::RoundIntroSequence() {
   bool isFirstRound = Round().CurrentRoundIndex() == 0;
-  WorldController->SetScoreCardSceneActive(false);
+  _worldController->SetScoreCardSceneActive(false);
   SetSliderLocked(true);
   HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
   House().ResetSpotLightPositions();
@@ -32,13 +32,13 @@ Routine Base::RoundIntroSequence() {
     co_yield _stage->Say(Narrator().TimeToPlayQuillfinch);
     co_yield _stage->Say(Narrator().TapHereToGetStarted);
   }
-  PendulumLocked = false;
+  _pendulumLocked = false;
   Expect(isFirstRound ? State::PendulumInitial : State::PendulumSubsequent);
   _stage->DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
 }
 
 Routine Base::GreetTweeble() {
-  WorldController->CameraStartIntro();
+  _worldController->CameraStartIntro();
   co_yield 1s;
   bool asksTheBird = MathUtilities::GetRandom(0, 2) == 0;
   if (asksTheBird) co_yield _stage->Say(Narrator().HeyBird);
@@ -51,7 +51,7 @@ Routine Base::GreetTweeble() {
   _stage->PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
 
   co_yield Tweeble().UntilTag(TweebleMove::IntroFinishedAnimatorTag);
-  WorldController->CameraIntroPullOut();
+  _worldController->CameraIntroPullOut();
   co_yield 2s;
   _stage->PlaySound(Sfx().BackgroundMusic);
 }
@@ -101,7 +101,7 @@ Routine Base::TilesSlideIn() {
   co_yield 1s;
   HouseView().SetBool(HatchOpenFlag, false);
   co_yield 1s;
-  WorldController->CameraIn();
+  _worldController->CameraIn();
 }
 
 Routine Base::StartBonusSequence() {

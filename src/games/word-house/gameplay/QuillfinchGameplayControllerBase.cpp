@@ -37,9 +37,9 @@ auto Base::SetupSteps() -> Steps {
 }
 
 IPromise<> Base::SetupWorld() {
-  _tiles->WorldController = *WorldController;
-  _stage->Settings = WorldController->Settings = Settings;
-  return WorldController->Setup(Owner(), GameWorldData, Entity()->Scene())->Then(this, &Base::SetListening, true);
+  _tiles->WorldController = *_worldController;
+  _stage->Settings = _worldController->Settings = Settings;
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene())->Then(this, &Base::SetListening, true);
 }
 
 void Base::SetListening(bool isListening) {
@@ -49,7 +49,7 @@ void Base::SetListening(bool isListening) {
     else
       event.Remove({this, handler});
   };
-  auto& world = *WorldController;
+  auto& world = *_worldController;
   listen(world.HomeButtonClicked, &Base::OnHomeButtonClicked);
   listen(world.DoneButtonClicked, &Base::OnDoneButtonClicked);
   listen(world.PendulumDragged, &Base::OnPendulumDragged);
@@ -63,10 +63,10 @@ void Base::SetListening(bool isListening) {
 }
 
 IPromise<> Base::SetupInactivityService() {
-  Injector->Inject(_gameInactivityService);
+  _injector->Inject(_gameInactivityService);
   auto& idle = *_gameInactivityService;
   idle.Setup();
-  idle.WorldController = *WorldController;
+  idle.WorldController = *_worldController;
   _tiles->InactivityService = idle;
   idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
   idle.SetStateSequence(State::PendulumInitial, {this, &Base::DragPendulumSequenceInitial});
@@ -87,13 +87,13 @@ IPromise<> Base::SetupInactivityService() {
 IPromise<> Base::LoadTileInfo() { return LoadTileSetupInfo()->Then(_tiles.Get(), &RoundTiles::SetupTileInfo); }
 
 IPromise<> Base::ResetForLevel() {
-  _scoreService = Container->Resolve<IScoreService>();
+  _scoreService = _container->Resolve<IScoreService>();
   _scoreService->ResetForLevel();
-  WorldController->QuillfinchGameplayControllerBase = this;
+  _worldController->QuillfinchGameplayControllerBase = this;
   House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
   Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
   Tree().UpdateScoreTreeTexture(Settings->TotalAmountOfNests);
-  _slider = Make<FollowFinger>(GameRoutineService, House().SliderLocator());
+  _slider = Make<FollowFinger>(_gameRoutineService, House().SliderLocator());
   _slider->RoutineTag = Settings->CoreGameRoutineTag;
   return LevelController::ResetForLevel();
 }
@@ -106,21 +106,21 @@ IPromise<> Base::PlayLevelIntroSequence() {
 // Rounds
 
 IPromise<> Base::TryStartNextRound() {
-  bool isTreeFull = WorldController->ScoreTree->View()->WordsEarnedAtMax();
-  if (!isTreeFull && PlayerDataService->TryProceedToNextRound()) return StartRound();
-  GameRoutineService->Run(LevelOutroSequence(/*isSuccess=*/isTreeFull));
+  bool isTreeFull = _worldController->ScoreTree->View()->WordsEarnedAtMax();
+  if (!isTreeFull && _playerDataService->TryProceedToNextRound()) return StartRound();
+  _gameRoutineService->Run(LevelOutroSequence(/*isSuccess=*/isTreeFull));
   return Promise<>::Resolved();
 }
 
 IPromise<> Base::ResetForRound() {
-  PlayerDataService->ResetForRound();
+  _playerDataService->ResetForRound();
   _scoreService->ResetForRound();
   _tiles->SetCurrentRoundMaterial();
   House().SetTileDropTargetColliders();
-  PendulumLocked = DoneButtonLocked = true;
-  WorldController->SliderUsedAtLeastOnce = Round().IsReadGame();
+  _pendulumLocked = _doneButtonLocked = true;
+  _worldController->SliderUsedAtLeastOnce = Round().IsReadGame();
   _waLevel = 0;
-  WorldController->CameraOut();
+  _worldController->CameraOut();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   return Promise<>::Resolved();
 }
@@ -131,30 +131,30 @@ IPromise<> Base::PlayRoundIntroSequence() {
 }
 
 bool Base::IsCurrentWordSoftTHWord() const {
-  return std::ranges::count(GameWorldData.SoftTHWords, Round().CurrentCorrectWord()) > 0;
+  return std::ranges::count(_gameWorldData.SoftTHWords, Round().CurrentCorrectWord()) > 0;
 }
 
 const OversizedWordData* Base::GetOversizedWordData(const std::string& wordToCheck) const {
-  auto found = std::ranges::find(GameWorldData.OversizedWords, wordToCheck, &OversizedWordData::Word);
-  return found == GameWorldData.OversizedWords.end() ? nullptr : &*found;
+  auto found = std::ranges::find(_gameWorldData.OversizedWords, wordToCheck, &OversizedWordData::Word);
+  return found == _gameWorldData.OversizedWords.end() ? nullptr : &*found;
 }
 
 // Locks
 
 void Base::LockAllInput() {
   _tiles->LockAllTileInput();
-  DoneButtonLocked = PendulumLocked = ChickadeeLocked = true;
+  _doneButtonLocked = _pendulumLocked = _chickadeeLocked = true;
   SetSliderLocked(true);
 }
 
 void Base::UnlockJustGameplayInput() {
   _tiles->UnlockAllTileInput();
-  DoneButtonLocked = ChickadeeLocked = false;
+  _doneButtonLocked = _chickadeeLocked = false;
   SetSliderLocked(false);
 }
 
 void Base::OfferCheckMark(State state) {
-  DoneButtonLocked = false;
+  _doneButtonLocked = false;
   _stage->HoverHelpingHand(HouseView().DoneButtonLocator->Position());
   Expect(state);
 }
@@ -186,14 +186,14 @@ std::string Base::GetSubmitButtonVO() const {
 void Base::SubmitButtonSequenceExecutor(bool kill) {
   if (kill) {
     HouseView().SetTileAttractVFXEnabled(false);
-    WorldController->ShowReadOutLoudIcon(false);
+    _worldController->ShowReadOutLoudIcon(false);
     if (_waLevel < LastWALevel) Expect(_waLevel == 0 ? State::WA0Idle : State::WA1Idle);
     return;
   }
-  Expect(WorldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
+  Expect(_worldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
   if (_sliderLocked || !IsBlendingDue()) return;
   HouseView().SetTileAttractVFXEnabled(true);
-  WorldController->ShowReadOutLoudIcon(true);
+  _worldController->ShowReadOutLoudIcon(true);
 }
 
 // Pausing and ending
@@ -201,9 +201,9 @@ void Base::SubmitButtonSequenceExecutor(bool kill) {
 void Base::PauseWorld(bool isPaused) {
   _lookAtService->SetIsPaused(isPaused);
   if (isPaused)
-    WorldController->Pause();
+    _worldController->Pause();
   else
-    WorldController->Resume();
+    _worldController->Resume();
 }
 
 // The back button works before there is a score.
@@ -215,13 +215,13 @@ void Base::GameEnd(GameEndType endType) {
 }
 
 void Base::Dispose() {
-  if (IsWorldBuilt && WorldController) SetListening(false);
+  if (_isWorldBuilt && _worldController) SetListening(false);
   LevelController::Dispose();
 }
 
 void Base::OnDestroyed() {
-  if (Settings && GameRoutineService) GameRoutineService->KillAll(Settings->CoreGameRoutineTag);
-  if (GameAudioService) GameAudioService->StopAll();
+  if (Settings && _gameRoutineService) _gameRoutineService->KillAll(Settings->CoreGameRoutineTag);
+  if (_gameAudioService) _gameAudioService->StopAll();
   LevelController::OnDestroyed();
 }
 

@@ -32,12 +32,12 @@ class QuillfinchGameplayControllerBase
 
   QuillfinchGameplayControllerBase();
 
-  IPlayerDataService& Round() const { return *PlayerDataService; }
-  IBirdHouseController& House() const { return *WorldController->BirdHouse; }
+  IPlayerDataService& Round() const { return *_playerDataService; }
+  IBirdHouseController& House() const { return *_worldController->BirdHouse; }
   IBirdHouseView& HouseView() const { return *House().View(); }
-  IScoreTreeView& Tree() const { return *WorldController->ScoreTree->View(); }
-  IChickadeeController& Tweeble() const { return *WorldController->Chickadee; }
-  ICuckooController& Cuckoo() const { return *WorldController->Cuckoo; }
+  IScoreTreeView& Tree() const { return *_worldController->ScoreTree->View(); }
+  IChickadeeController& Tweeble() const { return *_worldController->Chickadee; }
+  ICuckooController& Cuckoo() const { return *_worldController->Cuckoo; }
   const NarratorVoKeys& Narrator() const { return Settings->NarratorVoKeys; }
   const SfxKeys& Sfx() const { return Settings->SfxKeys; }
   void Expect(State state) { _gameInactivityService->SetState(state); }
@@ -68,7 +68,7 @@ class QuillfinchGameplayControllerBase
   IPromise<> DragLetterXToTheBox() { return AskToDrag(Round().Letter(), Narrator().ToTheBox); }
   IPromise<> AskToDrag(const std::string& letter, const std::string& whereTo);
 
-  bool DoneButtonLocked = true, PendulumLocked = true, ChickadeeLocked = true;
+  bool _doneButtonLocked = true, _pendulumLocked = true, _chickadeeLocked = true;
   void LockAllInput();
   void UnlockJustGameplayInput();  // all but the pendulum
   void OfferCheckMark(State state);
@@ -81,8 +81,8 @@ class QuillfinchGameplayControllerBase
   void SetSliderLocked(bool isLocked);
   void SendSliderHome() { _sliderReturn = _stage->Run(ReturnSliderToStart()); }
 
-  bool PracticeGamesTutorialSliderAction = false;  // the next touch of the slider starts its demonstration
-  bool PracticeGamesTutorialSliderFinished = false;
+  bool _practiceGamesTutorialSliderAction = false;  // the next touch of the slider starts its demonstration
+  bool _practiceGamesTutorialSliderFinished = false;
 
   Host::Injected<Storyteller> _stage;
   Host::Injected<RoundTiles> _tiles;

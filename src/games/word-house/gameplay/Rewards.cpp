@@ -118,7 +118,7 @@ Routine Base::FlyToNest(Ref<QuillfinchTile> card) {
 
   Mount(card->Owner(), Tree().GetCurrentNestTransform());
   card->Owner().SetLocalAngles({0, 180, 0});
-  WorldController->SetScoreCameraPushedIn(true);
+  _worldController->SetScoreCameraPushedIn(true);
   card->SetTrigger(GetDropTileTriggerFromInt(Tree().GetNumberOfCards()));
   card->SetTrigger(TileTrigger::DropIn);
   _stage->PlayDelayedSound(Sfx().TileLand, 0.65s);
@@ -130,13 +130,13 @@ Routine Base::EarnedWordAudioRoutine() {
 }
 
 void Base::ShowTree() {
-  WorldController->SetScoreCardSceneActive(true);
+  _worldController->SetScoreCardSceneActive(true);
   Tree().MakeAllNestTilesIdle();
 }
 
 void Base::KeepInNest(Ref<QuillfinchTile> card) {
   Cuckoo().Reset();
-  WorldController->ResetCuckooPosition();
+  _worldController->ResetCuckooPosition();
   Tree().AddNewCard();
   Tree().AddTileReferenceToList(card);
 }

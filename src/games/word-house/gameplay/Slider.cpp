@@ -11,7 +11,7 @@ using Base = QuillfinchGameplayControllerBase;
 constexpr float SliderSpeed = 15;
 
 bool Base::IsBlendingDue() const {
-  return House().HaveNeededNumberOfTiles() && !WorldController->SliderUsedAtLeastOnce;
+  return House().HaveNeededNumberOfTiles() && !_worldController->SliderUsedAtLeastOnce;
 }
 
 void Base::SetSliderLocked(bool isLocked) {
@@ -53,7 +53,7 @@ void Base::OnSliderDragging(const DraggableEventArgs& args) {
   if (_sliderLocked || !_sliderGrabbed) return;
   _gameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
-  if (_slider->TryPickUp(args.DragPosition)) GameRoutineService->KillRoutine(_sliderReturn);
+  if (_slider->TryPickUp(args.DragPosition)) _gameRoutineService->KillRoutine(_sliderReturn);
   if (_slider->IsDragging) CalculateFreeDrag(args.DragPosition);
   TryStartBlending();
 }
@@ -76,8 +76,8 @@ void Base::OnSliderEndDrag(const DraggableEventArgs& args) {
 // Words are read from the left, so it only ever moves to the right.
 void Base::CalculateFreeDrag(Vector2 screenPoint) {
   auto at = House().SliderLocator()->Position();
-  auto hit =
-      _cameraVectorResolver->GetScreenPointProjectionOnPlane(WorldController->MainCamera(), screenPoint, {.Point = at});
+  auto hit = _cameraVectorResolver->GetScreenPointProjectionOnPlane(_worldController->MainCamera(), screenPoint,
+                                                                    {.Point = at});
   float x = std::clamp(hit.value_or(at).x, HouseView().SliderLeftExtreme->Position().x,
                        HouseView().SliderRightExtreme->Position().x);
   _slider->Target = {std::max(x, at.x), at.y, at.z};
@@ -93,7 +93,7 @@ void Base::TryStartBlending() {
 }
 
 Routine Base::StartTileBlendingAnimations() {
-  bool wasDoneButtonLocked = std::exchange(DoneButtonLocked, true);
+  bool wasDoneButtonLocked = std::exchange(_doneButtonLocked, true);
   std::vector<std::pair<Ref<QuillfinchTile>, bool>> tileLocks;
   for (auto& tile : _tiles->ActiveTiles) tileLocks.emplace_back(tile, std::exchange(tile->InputBlocked, true));
 
@@ -102,9 +102,9 @@ Routine Base::StartTileBlendingAnimations() {
   while (!_sliderLocked) co_yield 0s;  // which it is once the child lets go
 
   House().TweenElkoninTilesBackToSlots();
-  WorldController->SliderUsedAtLeastOnce = true;
+  _worldController->SliderUsedAtLeastOnce = true;
   if (!Round().IsTutorialRound()) {
-    WorldController->ShowReadOutLoudIcon(false);
+    _worldController->ShowReadOutLoudIcon(false);
     House().SetButtonEnabled(true);
     if (_gameInactivityService->State() == State::Blend) Expect(State::DoneButton);
   }
@@ -114,12 +114,12 @@ Routine Base::StartTileBlendingAnimations() {
     for (auto& [tile, wasBlocked] : tileLocks) tile->InputBlocked = wasBlocked;
     SetSliderLocked(false);
   }
-  DoneButtonLocked = wasDoneButtonLocked;
+  _doneButtonLocked = wasDoneButtonLocked;
 }
 
 void Base::TryStartDemonstration() {
-  if (!std::exchange(PracticeGamesTutorialSliderAction, false)) return;
-  GameRoutineService->Run(PracticeGamesTutorialSliderSequence());
+  if (!std::exchange(_practiceGamesTutorialSliderAction, false)) return;
+  _gameRoutineService->Run(PracticeGamesTutorialSliderSequence());
   SetSliderLocked(true);
 }
 
@@ -133,11 +133,11 @@ Routine Base::PracticeGamesTutorialSliderSequence() {
   if (length == 0s) length = 3s;
   House().CloseUpWord(length);
   co_yield length;
-  PracticeGamesTutorialSliderFinished = true;
+  _practiceGamesTutorialSliderFinished = true;
 }
 
 Routine Base::ReturnSliderToStart() {
-  GameRoutineService->KillAll(RoutineTags::SliderLerp);
+  _gameRoutineService->KillAll(RoutineTags::SliderLerp);
   co_yield Glide(House().SliderLocator(), HouseView().SliderLeftExtreme->Position(), SliderSpeed, 0.001f);
   _sliderPlayedPhoneme = false;
 }

@@ -8,7 +8,7 @@ using Base = QuillfinchGameplayControllerBase;
 
 void Base::OnPendulumClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "pendulum", !PendulumLocked);
+  _reporter->Tap(args->PointerData->Position, "pendulum", !_pendulumLocked);
   TryPendulum();
 }
 
@@ -16,14 +16,14 @@ void Base::OnPendulumDragged(Sender, DragArgs args) {
   using enum DraggableEventArgs::EventType;
   if (args->DragType == End) _reporter->DragEnded(*args, "pendulum");
   if (args->DragType != Begin || !IsSingleTouch()) return;
-  _reporter->DragBegan(*args, "pendulum", !PendulumLocked);
+  _reporter->DragBegan(*args, "pendulum", !_pendulumLocked);
   TryPendulum();
 }
 
 void Base::TryPendulum() {
-  if (PendulumLocked) return;
+  if (_pendulumLocked) return;
   Expect(State::None);
-  PendulumLocked = true;
+  _pendulumLocked = true;
   _stage->HideHelpingHand();
   HouseView().SetTrigger(BirdHouseAnimationNames::PendulumUpTrigger);
   _stage->Run(CommonIntro());
@@ -31,8 +31,8 @@ void Base::TryPendulum() {
 
 void Base::OnChickadeeClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "quill_finch", !ChickadeeLocked, "");
-  if (ChickadeeLocked) return;
+  _reporter->Tap(args->PointerData->Position, "quill_finch", !_chickadeeLocked, "");
+  if (_chickadeeLocked) return;
   _gameInactivityService->Restart(/*isForNewState=*/false);
   TryKillWA1Feedback();
   _stage->TweebleTapClosed();
@@ -50,12 +50,12 @@ void Base::OnSlotClicked(int box, const ClickableEventArgs& args) {
 }
 
 void Base::TryKillWA1Feedback() {
-  if (_waLevel == 1 && GameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
+  if (_waLevel == 1 && _gameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
 }
 
 void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  if (DoneButtonLocked) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
+  if (_doneButtonLocked) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
   _reporter->Tap(args->PointerData->Position, "done_button", House().DoneButtonEnabled(), "");
   if (!House().DoneButtonEnabled()) return;
 

@@ -56,7 +56,7 @@ void LetterLevelController::AllowOnlyTapping(bool isOnly) {
 Routine LetterLevelController::TeachTheSlider() {
   co_yield _stage->Say(Narrator().Letscheckouranswer);
   co_yield _stage->Say(Narrator().Dragthesliderandblendthelettersoutloud);
-  WorldController->ShowReadOutLoudIcon(true);
+  _worldController->ShowReadOutLoudIcon(true);
   for (auto& tile : House().BoxedTiles()) tile->InputBlocked = false;
   AllowOnlyTapping(true);
   SetSliderLocked(false);
@@ -64,9 +64,9 @@ Routine LetterLevelController::TeachTheSlider() {
   _stage->DragHelpingHand(HouseView().SliderLeftExtreme->Position(), HouseView().SliderRightExtreme->Position());
   Expect(State::DragTheSlider);
 
-  PracticeGamesTutorialSliderFinished = false;
-  PracticeGamesTutorialSliderAction = true;
-  while (!PracticeGamesTutorialSliderFinished) co_yield 0s;
+  _practiceGamesTutorialSliderFinished = false;
+  _practiceGamesTutorialSliderAction = true;
+  while (!_practiceGamesTutorialSliderFinished) co_yield 0s;
 
   Expect(State::None);
   _stage->HideHelpingHand();
@@ -74,7 +74,7 @@ Routine LetterLevelController::TeachTheSlider() {
   SetSliderLocked(true);
   co_yield 0.5s;
   House().SetButtonEnabled(true);
-  WorldController->ShowReadOutLoudIcon(false);
+  _worldController->ShowReadOutLoudIcon(false);
 }
 
 Routine LetterLevelController::FinishTutorial() {

@@ -115,10 +115,10 @@ Routine PracticeGameplayController::WA2Sequence(bool) {
 
   auto targetTile = _tiles->GetQuillfinchTileByLetter(letter, /*isForDragging=*/true);
   co_yield NameTheMissingLetter(targetTile);
-  GameRoutineService->Run(WA2Interruptable(targetTile), RoutineTags::WA2Tutorial);
+  _gameRoutineService->Run(WA2Interruptable(targetTile), RoutineTags::WA2Tutorial);
   while (!targetTile->CurrentTarget) co_yield 0s;
 
-  GameRoutineService->KillAll(RoutineTags::WA2Tutorial);
+  _gameRoutineService->KillAll(RoutineTags::WA2Tutorial);
   _stage->StopSounds({Format(Narrator().DragTheLetters, letter), _stage->LetterName(letter),
                       Format(Narrator().DragLetterXFormat, letter), Narrator().Here});
   _stage->HideHelpingHand();

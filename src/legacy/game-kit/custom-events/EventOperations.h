@@ -29,7 +29,7 @@ class GCEORandomize final : public GameCustomEventObject {
 class GCEOTimed final : public GameCustomEventObject {
  public:
   static void Describe(Host::Description<GCEOTimed>& d);
-  void TriggerMyLocalEvent() override { RoutineService->Run(PlaySequence()); }
+  void TriggerMyLocalEvent() override { _routineService->Run(PlaySequence()); }
 
  private:
   Host::Routine PlaySequence();
@@ -41,7 +41,7 @@ class GCEOTimed final : public GameCustomEventObject {
 class GCEOEngineEvent final : public GameCustomEventObject {
  public:
   static void Describe(Host::Description<GCEOEngineEvent>& d);
-  void TriggerMyLocalEvent() override { RoutineService->Run(PlaySequence()); }
+  void TriggerMyLocalEvent() override { _routineService->Run(PlaySequence()); }
 
  private:
   Host::Routine PlaySequence();

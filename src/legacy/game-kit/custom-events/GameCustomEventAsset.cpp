@@ -11,7 +11,7 @@ void GameCustomEventAsset::Describe(Description<GameCustomEventAsset>& d) {
   d.Name(ContentName("GameCustomEventAsset"))
       .Field("_eventDuration", &GameCustomEventAsset::_eventDuration)
       .Method("TriggerCustomEvent", &GameCustomEventAsset::TriggerCustomEvent)
-      .Mark(Injects<&GameCustomEventAsset::_injector, &GameCustomEventAsset::RoutineService>());
+      .Mark(Injects<&GameCustomEventAsset::_injector, &GameCustomEventAsset::_routineService>());
 }
 
 void GameCustomEventAsset::Setup(IInjector& injector) {
@@ -29,7 +29,7 @@ void GameCustomEventAsset::TriggerCustomEvent() {
   SetupObjects();
   if (std::exchange(_isSpent, true) || _customEvent.IsEmpty()) return;
   _customEvent.Raise();
-  if (!_onComplete.IsEmpty()) RoutineService->Run(CompleteCallBackDelayed());
+  if (!_onComplete.IsEmpty()) _routineService->Run(CompleteCallBackDelayed());
 }
 
 Routine GameCustomEventAsset::CompleteCallBackDelayed() {

@@ -38,7 +38,7 @@ class GameCustomEventAsset : public Host::Asset {
   void ClearOnComplete() { _onComplete.Clear(); }
 
  protected:
-  Host::Injected<IGameRoutineService> RoutineService;
+  Host::Injected<IGameRoutineService> _routineService;
 
  private:
   Host::Routine CompleteCallBackDelayed();
@@ -55,7 +55,7 @@ class GameCustomEventAssetTimed final : public GameCustomEventAsset {
  public:
   static void Describe(Host::Description<GameCustomEventAssetTimed>& d);
 
-  void TriggerCustomEvent() override { RoutineService->Run(DelayedTrigger()); }
+  void TriggerCustomEvent() override { _routineService->Run(DelayedTrigger()); }
   Host::Duration Delay() const { return _delay; }
 
  private:

@@ -13,7 +13,7 @@ void GameCustomEventObject::Describe(Description<GameCustomEventObject>& d) {
       .Field("_event", &GameCustomEventObject::_event)
       .Field("_eventAssetReferencer", &GameCustomEventObject::_eventAssetReferencer)
       .Field("_useOnCompleteInstead", &GameCustomEventObject::_useOnCompleteInstead)
-      .Mark(Injects<&GameCustomEventObject::RoutineService>());
+      .Mark(Injects<&GameCustomEventObject::_routineService>());
 }
 
 void GameCustomEventObject::OnEnabled() {

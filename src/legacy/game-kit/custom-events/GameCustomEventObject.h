@@ -17,7 +17,7 @@ class GameCustomEventObject : public Host::Component {
   virtual void Prepare() {}  // each time that it is enabled
   void OnDisabled() override;
 
-  Host::Injected<IGameRoutineService> RoutineService;
+  Host::Injected<IGameRoutineService> _routineService;
 
  private:
   void OnEnabled() final;

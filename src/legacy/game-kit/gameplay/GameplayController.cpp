@@ -14,11 +14,11 @@ void IGameplaySettings::Describe(Description<IGameplaySettings>& d) {
 void GameplayController<>::Describe(Description<GameplayController>& d) {
   using Self = GameplayController<>;
   d.Bases<EntityComponent>().Mark(
-      Injects<&Self::LoadingScreenService, &Self::ActivityErrorScreenService, &Self::Injector,
-              &Self::GameSessionService, &Self::ContentFactory, &Self::EntityFactory, &Self::Container,
-              &Self::ContentLoadingService, &Self::GameSoundBankLocator, &Self::GameAudioService,
-              &Self::WaitPromiseService, &Self::InactivityService, &Self::JsonService, &Self::BackButton,
-              &Self::GameRoutineService, &Self::HelpingHand, &Self::LearningAnalyticsService, &Self::_pause,
+      Injects<&Self::_loadingScreenService, &Self::_activityErrorScreenService, &Self::_injector,
+              &Self::_gameSessionService, &Self::_contentFactory, &Self::_entityFactory, &Self::_container,
+              &Self::_contentLoadingService, &Self::_gameSoundBankLocator, &Self::_gameAudioService,
+              &Self::_waitPromiseService, &Self::_inactivityService, &Self::_jsonService, &Self::_backButton,
+              &Self::_gameRoutineService, &Self::_helpingHand, &Self::_learningAnalyticsService, &Self::_pause,
               &Self::_soundBanks, &Self::_failure>());
 }
 
@@ -27,7 +27,7 @@ void GameplayController<>::Describe(Description<GameplayController>& d) {
 IPromise<> GameplayController<>::SetupAsync() {
   using Self = GameplayController<>;
   auto& contentSets = Entity()->Scene()->ScenePayload()->ContentSets;
-  ContentSet = contentSets.empty() ? nullptr : contentSets.front();
+  _contentSet = contentSets.empty() ? nullptr : contentSets.front();
 
   Promise<>::Factories steps;
   for (Step step : {&Self::ApplyLightSettings, &Self::StartGameSession, &Self::SetupAudioMixers, &Self::SetupSounds,
@@ -53,7 +53,7 @@ IPromise<> GameplayController<>::ApplyLightSettings() {
 }
 
 IPromise<> GameplayController<>::StartGameSession() {
-  return StartAPIGameSession()->Then(this, [this] { LearningAnalyticsService->LogStartActivity(ActivityType::Game); });
+  return StartAPIGameSession()->Then(this, [this] { _learningAnalyticsService->LogStartActivity(ActivityType::Game); });
 }
 
 void GameplayController<>::OnActivityStartException(const Error& exception, const IPromise<>& activityStartedPromise) {
@@ -68,25 +68,25 @@ IPromise<> GameplayController<>::SetupAudioMixers() {
   std::vector<IPromise<>> mixers;
   for (auto channel : EnumUtilities::EnumerateValues<GameAudioOutputChannel>()) {
     auto name = Format("AudioMixer-{0}", NameOf(channel));
-    auto bind = [=, this](const Shared<Mixer>& mixer) { GameAudioService->BindAudioMixer(channel, mixer); };
+    auto bind = [=, this](const Shared<Mixer>& mixer) { _gameAudioService->BindAudioMixer(channel, mixer); };
     auto item = Make<Sdk::RuntimeContentItemPayload>(name, name, "AudioMixers");
-    mixers.push_back(ContentFactory->Load<Mixer>(item)->Then(this, bind));
+    mixers.push_back(_contentFactory->Load<Mixer>(item)->Then(this, bind));
   }
   return PromiseUtilities::All(mixers);
 }
 
 IPromise<> GameplayController<>::SetupBackButton() {
   using Self = GameplayController<>;
-  return BackButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
-    BackButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
-    BackButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
-    BackButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
-    BackButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
+  return _backButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
+    _backButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
+    _backButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
+    _backButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
+    _backButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
   });
 }
 
 IPromise<> GameplayController<>::HideLoadingScreen() {
-  LoadingScreenService->ShowScreen(false);
+  _loadingScreenService->ShowScreen(false);
   return Promise<>::Resolved();
 }
 
@@ -97,11 +97,11 @@ void GameplayController<>::OnFailedToLoadGame(const Error& exception) {
 // Pausing. The menu can still be opened for a moment after the game has ended, by itself or through the error popup.
 
 void GameplayController<>::OnMenuOpened() {
-  if (!_hasEnded && !GameSessionService->Outcome()) OnPause();
+  if (!_hasEnded && !_gameSessionService->Outcome()) OnPause();
 }
 
 void GameplayController<>::OnMenuClosed() {
-  if (!_hasEnded && !GameSessionService->Outcome()) OnResume();
+  if (!_hasEnded && !_gameSessionService->Outcome()) OnResume();
 }
 
 void GameplayController<>::OnQuitConfirmed() {
@@ -109,36 +109,36 @@ void GameplayController<>::OnQuitConfirmed() {
 }
 
 void GameplayController<>::OnPause() {
-  LearningAnalyticsService->LogPause(true);
+  _learningAnalyticsService->LogPause(true);
   _pause->Pause();
-  HelpingHand->Pause();
+  _helpingHand->Pause();
 }
 
 void GameplayController<>::OnResume() {
-  LearningAnalyticsService->LogPause(false);
+  _learningAnalyticsService->LogPause(false);
   _pause->Resume();
-  HelpingHand->Resume();
+  _helpingHand->Resume();
 }
 
 void GameplayController<>::OnApplicationFocus(bool hasFocus) {
-  if (LearningAnalyticsService) LearningAnalyticsService->LogFocus(hasFocus);
+  if (_learningAnalyticsService) _learningAnalyticsService->LogFocus(hasFocus);
 }
 
 // Ending
 
 IPromise<> GameplayController<>::OnActivityEnd(GameEndType quitType) {
-  if (!std::exchange(_hasEnded, true) && !GameSessionService->Outcome()) {
-    LearningAnalyticsService->LogEndActivity(quitType, Score);
+  if (!std::exchange(_hasEnded, true) && !_gameSessionService->Outcome()) {
+    _learningAnalyticsService->LogEndActivity(quitType, _score);
     EndGameSession(GameEndedEventArgs(quitType));
-    InactivityService->CancelTimer();
+    _inactivityService->CancelTimer();
     Dispose();
   }
   return Promise<>::Resolved();
 }
 
 void GameplayController<>::Dispose() {
-  HelpingHand->Hide();
-  GameAudioService->Dispose();
+  _helpingHand->Hide();
+  _gameAudioService->Dispose();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Gameplay

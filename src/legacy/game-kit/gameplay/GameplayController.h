@@ -67,26 +67,26 @@ class GameplayController<> : public Sdk::EntityComponent<IGameplaySettings> {
 
   void OnApplicationFocus(bool hasFocus) override;
 
-  Host::Injected<ILoadingScreenService> LoadingScreenService;
-  Host::Injected<IActivityErrorScreenService> ActivityErrorScreenService;
-  Host::Injected<Ioc::Interfaces::IInjector> Injector;
-  Host::Injected<IGameSessionService> GameSessionService;
-  Host::Injected<Sdk::IContentFactory> ContentFactory;
-  Host::Injected<Sdk::IEntityFactory> EntityFactory;
-  Host::Injected<IContainer> Container;
-  Host::Injected<Sdk::IContentLoadingService> ContentLoadingService;
-  Host::Injected<IGameSoundBankLocator> GameSoundBankLocator;
-  Host::Injected<IGameAudioService> GameAudioService;
-  Host::Injected<IWaitPromiseService> WaitPromiseService;
-  Host::Injected<IInactivityService> InactivityService;
-  Host::Injected<JsonServices::V1::Interfaces::IJsonService> JsonService;
-  Host::Injected<IBackButtonService> BackButton;
-  Host::Injected<IGameRoutineService> GameRoutineService;
-  Host::Injected<IHelpingHandService> HelpingHand;
-  Host::Injected<ILearningAnalyticsService> LearningAnalyticsService;
+  Host::Injected<ILoadingScreenService> _loadingScreenService;
+  Host::Injected<IActivityErrorScreenService> _activityErrorScreenService;
+  Host::Injected<Ioc::Interfaces::IInjector> _injector;
+  Host::Injected<IGameSessionService> _gameSessionService;
+  Host::Injected<Sdk::IContentFactory> _contentFactory;
+  Host::Injected<Sdk::IEntityFactory> _entityFactory;
+  Host::Injected<IContainer> _container;
+  Host::Injected<Sdk::IContentLoadingService> _contentLoadingService;
+  Host::Injected<IGameSoundBankLocator> _gameSoundBankLocator;
+  Host::Injected<IGameAudioService> _gameAudioService;
+  Host::Injected<IWaitPromiseService> _waitPromiseService;
+  Host::Injected<IInactivityService> _inactivityService;
+  Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
+  Host::Injected<IBackButtonService> _backButton;
+  Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IHelpingHandService> _helpingHand;
+  Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
 
-  Host::Shared<Sdk::IContentSetPayload> ContentSet;  // the scene's first, if it has any
-  std::optional<int> Score = 0;
+  Host::Shared<Sdk::IContentSetPayload> _contentSet;  // the scene's first, if it has any
+  std::optional<int> _score = 0;
 
  private:
   using Step = IPromise<> (GameplayController::*)();
@@ -128,20 +128,20 @@ class GameplayController : public GameplayController<> {
 
   IPromise<> StartAPIGameSession() final {
     auto started = Host::Make<Promise<>>();
-    GameSessionService->template StartGame<TGameData>(ActivityType::Game)
+    _gameSessionService->template StartGame<TGameData>(ActivityType::Game)
         ->Catch(this, [=, this](const Host::Error& exception) { OnActivityStartException(exception, started); })
         ->Then(this, &GameplayController::OnActivityStarted, started);
     return started;
   }
   void OnActivityStarted(const StartResponse& response, const IPromise<>& activityStartedPromise) {
-    GameData = response->GameData;
+    _gameData = response->GameData;
     activityStartedPromise->Resolve();
   }
   void SetLevelData(const Host::TextAsset& levelDataJson) {
-    GameData = JsonService->template Deserialize<TGameData>(levelDataJson.Text());
+    _gameData = _jsonService->template Deserialize<TGameData>(levelDataJson.Text());
   }
 
-  Host::Shared<TGameData> GameData;
+  Host::Shared<TGameData> _gameData;
 };
 
 }  // namespace Keldra::Reading::Gameplay

@@ -22,8 +22,8 @@ void GamesContext::OnSetupBindings() {
 void GamesContext::BindAppSetup() { Container().Bind<IAppSetup, GamesSetup>().AsSingleton(); }
 
 void GamesContext::OnStart() {
-  AppSetup = Container().Resolve<IAppSetup>();
-  AppSetup->Setup();
+  _appSetup = Container().Resolve<IAppSetup>();
+  _appSetup->Setup();
   ReadingAppContext::OnStart();
 }
 

@@ -44,24 +44,24 @@ void GamesSetup::ProceedToNextArea() {
     auto cid = GetCidToLaunch();
     if (IsBlank(cid)) throw ArgumentException("No game CID to load found in navigation parameters.");
 
-    LogService->Info("Loading game with CID: " + cid);
-    HelpingHandService->Initialize();
-    FeatureInvocationFacade->LoadGame(cid, "")->Catch(this, &GamesSetup::OnGameLoadException);
+    _logService->Info("Loading game with CID: " + cid);
+    _helpingHandService->Initialize();
+    _featureInvocationFacade->LoadGame(cid, "")->Catch(this, &GamesSetup::OnGameLoadException);
   } catch (...) {
     OnGameLoadException(Error::Current());
   }
 }
 
 void GamesSetup::SetupContentNetwork() {
-  CdnService->SetRoot(Address(ClientConfiguration()->GetLegacyCDNUrl()), /*version=*/"");
-  CdnService->SetVariable("{platform}", GetPlatform());
-  CdnService->SetVariable("{videoExtension}", "mp4");
+  _cdnService->SetRoot(Address(ClientConfiguration()->GetLegacyCDNUrl()), /*version=*/"");
+  _cdnService->SetVariable("{platform}", GetPlatform());
+  _cdnService->SetVariable("{videoExtension}", "mp4");
 }
 
 std::string GamesSetup::GetCidToLaunch() const {
   auto data = The<ShellContainer>().StateData();
   if (data.empty()) throw Exception("Legacy Redadin we can't found a Data in the stateContainer to lookup a CID");
-  auto activity = JsonService->Deserialize<Activities::Payloads::ReadingActivityStartResponse<>>(data)->ActivityInfo();
+  auto activity = _jsonService->Deserialize<Activities::Payloads::ReadingActivityStartResponse<>>(data)->ActivityInfo();
   return activity ? activity->Id() : "";
 }
 
@@ -69,7 +69,7 @@ std::string GamesSetup::GetCidToLaunch() const {
 
 void GamesSetup::OnGameLoadException(const Error& error) {
   ShowBadConnectionPopup().Forget();
-  LogService->Fatal("Game load failed with exception: " + error.Text());
+  _logService->Fatal("Game load failed with exception: " + error.Text());
 }
 
 Task<> GamesSetup::ShowBadConnectionPopup() {

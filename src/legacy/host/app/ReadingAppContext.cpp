@@ -185,8 +185,8 @@ void ReadingAppContext::OnSetupBindings() {
 
 void ReadingAppContext::OnStart() {
   Owner().SurviveSceneLoads();
-  if (!AppSetup) AppSetup = Container().Resolve<IAppSetup>();
-  AppSetup->Start()->Catch(this, &ReadingAppContext::OnAppSetupFail);
+  if (!_appSetup) _appSetup = Container().Resolve<IAppSetup>();
+  _appSetup->Start()->Catch(this, &ReadingAppContext::OnAppSetupFail);
 }
 
 void ReadingAppContext::OnAppSetupFail(const Error& error) {

@@ -16,7 +16,7 @@ class ReadingAppContext : public Ioc::Context {
   virtual void BindAppSetup() = 0;  // binds `IAppSetup`
   virtual void OnAppSetupFail(const Host::Error& error);
 
-  Host::Injected<IAppSetup> AppSetup;
+  Host::Injected<IAppSetup> _appSetup;
 };
 
 }  // namespace Ombrel::Keldra::Reading

@@ -34,9 +34,9 @@ void ReadingAppSetup::Describe(Description<ReadingAppSetup>& d) {
   using Self = ReadingAppSetup;
   d.Bases<IAppSetup>().Mark(
       Injects<&Self::_container, &Self::_logConfigFactory, &Self::_logDelegationService, &Self::_screenService,
-              &Self::_analyticsService, &Self::_tokenCache, &Self::_sessionInfoService, &Self::LogService,
-              &Self::ApiService, &Self::ApiServiceConfigProvider, &Self::CdnService, &Self::JsonService,
-              &Self::FeatureInvocationFacade, &Self::HelpingHandService, &Self::_activityService,
+              &Self::_analyticsService, &Self::_tokenCache, &Self::_sessionInfoService, &Self::_logService,
+              &Self::_apiService, &Self::_apiServiceConfigProvider, &Self::_cdnService, &Self::_jsonService,
+              &Self::_featureInvocationFacade, &Self::_helpingHandService, &Self::_activityService,
               &Self::_apiRetryHelper>());
 }
 
@@ -84,30 +84,30 @@ IPromise<> ReadingAppSetup::Start() {
 
 void ReadingAppSetup::SetupApiServices() {
   using namespace SessionServices;
-  ApiService->AddDefaultField("device_id", The<Device>().Id());
-  ApiService->SetHost(Address(_apiHostUrl));
-  ApiService->RegisterMiddleware(Make<SessionSignRequestMiddleware>(_tokenCache));
-  ApiService->RegisterMiddleware(Make<SessionInfoResponseMiddleware>(_tokenCache, _sessionInfoService, LogService));
-  ApiService->RegisterMiddleware(Make<ReadingRequestSignMiddleware>(this));
-  ApiService->RegisterMiddleware(Make<LogRequestMiddleware>(LogService));
-  ApiService->RegisterMiddleware(Make<LogResponseMiddleware>(LogService));
+  _apiService->AddDefaultField("device_id", The<Device>().Id());
+  _apiService->SetHost(Address(_apiHostUrl));
+  _apiService->RegisterMiddleware(Make<SessionSignRequestMiddleware>(_tokenCache));
+  _apiService->RegisterMiddleware(Make<SessionInfoResponseMiddleware>(_tokenCache, _sessionInfoService, _logService));
+  _apiService->RegisterMiddleware(Make<ReadingRequestSignMiddleware>(this));
+  _apiService->RegisterMiddleware(Make<LogRequestMiddleware>(_logService));
+  _apiService->RegisterMiddleware(Make<LogResponseMiddleware>(_logService));
   LoadApiConfig();
   LoadClientConfig();
 }
 
 void ReadingAppSetup::LoadApiConfig() {
-  ApiService->ClearProfiles();
-  ApiService->LoadProfiles(BuiltInText("KeldricReading-APIConfig"));
+  _apiService->ClearProfiles();
+  _apiService->LoadProfiles(BuiltInText("KeldricReading-APIConfig"));
 }
 
 void ReadingAppSetup::LoadClientConfig() {
-  auto config = JsonService->Deserialize<ReadingAppData>(BuiltInText("KeldricReading-ClientConfig"));
+  auto config = _jsonService->Deserialize<ReadingAppData>(BuiltInText("KeldricReading-ClientConfig"));
   _keldraAppClientVersion = config.ClientVersion;
 }
 
 void ReadingAppSetup::SetupAnalyticsServices() {
   constexpr std::string_view www = "www.";
-  auto hostName = ApiService->Host()->HostName();
+  auto hostName = _apiService->Host()->HostName();
   auto name = hostName.starts_with(www) ? hostName.substr(www.size()) : hostName;
   auto domains = Settings()->AnalyticsDomains;
   auto domain = domains.contains(name) ? domains[name] : name;
@@ -120,9 +120,9 @@ void ReadingAppSetup::SetupAnalyticsServices() {
 // What the platform has
 
 IPromise<> ReadingAppSetup::EnumerateResources() {
-  LogService->Info("Enumerating resources...");
+  _logService->Info("Enumerating resources...");
   auto arguments = Make<ResourceEnumerateArgs>("default_platform", _environment);
-  return ApiService->ResourceEnumerate(ApiServiceConfigProvider->DefaultProfileKey, arguments)
+  return _apiService->ResourceEnumerate(_apiServiceConfigProvider->DefaultProfileKey, arguments)
       ->Chain(this, &ReadingAppSetup::OnResourcesEnumerated)
       ->Catch(this, &ReadingAppSetup::OnResourcesEnumerateFailed);
 }
@@ -130,34 +130,34 @@ IPromise<> ReadingAppSetup::EnumerateResources() {
 IPromise<> ReadingAppSetup::OnResourcesEnumerated(const Enumeration& response) {
   if (!response) {
     constexpr auto message = "OnResourceEnumerate: Response was null! This should not happen.";
-    LogAndReport(*LogService, *_activityService, message);
+    LogAndReport(*_logService, *_activityService, message);
     return Promise<>::Failed(Exception(message));
   }
-  LogService->Info("Resources enumerated.");
+  _logService->Info("Resources enumerated.");
   CompleteApiServiceSetup(response->Payload);
   return Promise<>::Resolved();
 }
 
 void ReadingAppSetup::OnResourcesEnumerateFailed(const Error& error) {
-  LogAndReport(*LogService, *_activityService, Format("Resources Enumerate failed, with exception: {0}", error.Text()),
+  LogAndReport(*_logService, *_activityService, Format("Resources Enumerate failed, with exception: {0}", error.Text()),
                ErrorSeverity::CRITICAL);
 }
 
 void ReadingAppSetup::CompleteApiServiceSetup(const Payload& payload) {
   auto root = payload->ApiDomains.find(DomainKey::ApiRootUrl);
   if (root == payload->ApiDomains.end())
-    return LogService->WarnFormat(
+    return _logService->WarnFormat(
         "AppSetup: Expected \"api_root_url\" to be returned during resource enumerate. Defaulting to the original host "
         "value: {0}",
-        ApiService->Host()->Escaped());
+        _apiService->Host()->Escaped());
 
   auto address = Address::TryParse(root->second);
   if (!address)
-    return LogService->WarnFormat(
+    return _logService->WarnFormat(
         "AppSetup: The value of \"api_root_url\" returned during resource enumerate is not a valid URI. Value: {0}",
         root->second);
 
-  ApiService->SetHost(*address);
+  _apiService->SetHost(*address);
   if (auto reading = payload.As<ReadingResourceEnumeratePayload>()) ApplyRetryPolicy(reading->Retry);
 }
 

@@ -43,13 +43,13 @@ class ReadingAppSetup : public Host::Object, public virtual IAppSetup {
 
   static Host::Shared<LegacySettings> Settings();
 
-  Host::Injected<ILogService> LogService;
-  Host::Injected<ApiServices::IApiService> ApiService;
-  Host::Injected<ApiServices::IApiServiceConfigProvider> ApiServiceConfigProvider;
-  Host::Injected<CDNServices::V1::Interfaces::ICDNService> CdnService;
-  Host::Injected<JsonServices::V1::Interfaces::IJsonService> JsonService;
-  Host::Injected<Features::IFeatureInvocationFacade> FeatureInvocationFacade;
-  Host::Injected<IHelpingHandService> HelpingHandService;
+  Host::Injected<ILogService> _logService;
+  Host::Injected<ApiServices::IApiService> _apiService;
+  Host::Injected<ApiServices::IApiServiceConfigProvider> _apiServiceConfigProvider;
+  Host::Injected<CDNServices::V1::Interfaces::ICDNService> _cdnService;
+  Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
+  Host::Injected<Features::IFeatureInvocationFacade> _featureInvocationFacade;
+  Host::Injected<IHelpingHandService> _helpingHandService;
 
  private:
   using Payload = Host::Shared<ApiServices::IResourceEnumeratePayload>;

@@ -18,9 +18,9 @@ class PondController final : public GameplayController<IGameplaySettings, PondDa
 
   void AnswerRight() {
     using namespace LearningEvents;
-    LearningAnalyticsService->LogSubmit(true, SubmitEvent::EventType::Normal, GameData->Word, GameData->Word);
-    LearningAnalyticsService->AddAnalyticsEvent(Host::Make<RoundEndEvent>(1, 1, "round", "id", 0));
-    Score = 1;
+    _learningAnalyticsService->LogSubmit(true, SubmitEvent::EventType::Normal, _gameData->Word, _gameData->Word);
+    _learningAnalyticsService->AddAnalyticsEvent(Host::Make<RoundEndEvent>(1, 1, "round", "id", 0));
+    _score = 1;
     OnActivityEnd(GameEndType::Complete);
   }
 
@@ -28,18 +28,18 @@ class PondController final : public GameplayController<IGameplaySettings, PondDa
 
  private:
   IPromise<> SetupGame() override {
-    if (GameData->Word == "mud") throw Host::Exception("Stuck");
+    if (_gameData->Word == "mud") throw Host::Exception("Stuck");
     SetAmbientLighting("695E5B", SceneLight::Mode::Flat);
     return Promise<>::Resolved();
   }
   IPromise<> StartGame() override {
     auto round = Host::Make<LearningEvents::RoundStartEvent>("round", "id", 0);
-    round->SetTargetValue(GameData->Word);
-    LearningAnalyticsService->AddAnalyticsEvent(round);
+    round->SetTargetValue(_gameData->Word);
+    _learningAnalyticsService->AddAnalyticsEvent(round);
     return Playing = Host::Make<Promise<>>();
   }
   void EndGameSession(const GameEndedEventArgs& quitArgs) override {
-    GameSessionService->EndGame(quitArgs, Host::Make<AdaptiveSimpleScorePayload>(quitArgs.EndType, true), Score);
+    _gameSessionService->EndGame(quitArgs, Host::Make<AdaptiveSimpleScorePayload>(quitArgs.EndType, true), _score);
   }
 };
 

@@ -27,21 +27,21 @@ void VideoPlayerLearningAnalyticsReporter::LogSystemEventVideoSkip(std::int64_t 
 }
 
 void VideoPlayerLearningAnalyticsReporter::LogTap(Vector2 position, bool isInteractable, std::string objectName) {
-  LearningAnalyticsService->LogTap(position, isInteractable, std::move(objectName));
+  _learningAnalyticsService->LogTap(position, isInteractable, std::move(objectName));
 }
 
 void VideoPlayerLearningAnalyticsReporter::LogSystemEventVideoPause(std::int64_t elapsedSeconds) {
   auto pause = Make<AnalyticsEvent>("SystemEvent_VideoPause");
   _videoPauseInfo = StartedNow(pause);
   pause->AddField("video_time_elapsed", elapsedSeconds);
-  LearningAnalyticsService->AddAnalyticsEvent(pause);
+  _learningAnalyticsService->AddAnalyticsEvent(pause);
 }
 
 void VideoPlayerLearningAnalyticsReporter::LogSystemEventVideoUnPause(std::int64_t elapsedSeconds) {
   auto unpause = Make<AnalyticsEvent>("SystemEvent_VideoUnpause");
   unpause->AddField("duration", GetDurationFromTuple(std::exchange(_videoPauseInfo, {})));
   unpause->AddField("video_time_elapsed", elapsedSeconds);
-  LearningAnalyticsService->AddAnalyticsEvent(unpause);
+  _learningAnalyticsService->AddAnalyticsEvent(unpause);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Videos

@@ -21,7 +21,7 @@ struct UnitStartFields {
 class LearningAnalyticsReporterBase : public Host::Object {
  public:
   static void Describe(Host::Description<LearningAnalyticsReporterBase>& d) {
-    d.Mark(Injects<&LearningAnalyticsReporterBase::LearningAnalyticsService>());
+    d.Mark(Injects<&LearningAnalyticsReporterBase::_learningAnalyticsService>());
   }
 
  protected:
@@ -35,10 +35,10 @@ class LearningAnalyticsReporterBase : public Host::Object {
     return {start.UnitName, start.UnitSequenceIndex, start.UnitUuid, GetDurationFromTuple(mutableTuple)};
   }
 
-  Host::Injected<ILearningAnalyticsService> LearningAnalyticsService;
-  StartInfo<Events::RoundStartEvent> RoundStartInfo;
-  StartInfo<Events::QuestionStartEvent> QuestionStartInfo;
-  StartInfo<Events::DragBeginInteractionEvent> DragBeginInfo;
+  Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
+  StartInfo<Events::RoundStartEvent> _roundStartInfo;
+  StartInfo<Events::QuestionStartEvent> _questionStartInfo;
+  StartInfo<Events::DragBeginInteractionEvent> _dragBeginInfo;
 };
 
 }  // namespace Keldra::Reading::LearningAnalytics

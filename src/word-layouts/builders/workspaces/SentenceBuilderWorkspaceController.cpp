@@ -34,7 +34,7 @@ void SentenceBuilderWorkspaceController::ReadRoundRecord(const std::string& sett
 }
 
 Task<> SentenceBuilderWorkspaceController::DealTiles() {
-  return Row().Initialize(TrayOf(HasData(), Data.CorrectSequence, Data.Distractors));
+  return Row().Initialize(TrayOf(HasData(), _data.CorrectSequence, _data.Distractors));
 }
 
 // The row as a sentence
@@ -50,7 +50,7 @@ void SentenceBuilderWorkspaceController::OnRowRefreshed(TileRow::Anchors row) {
 
 void SentenceBuilderWorkspaceController::AddPunctuation() {
   auto& row = Row().ResponseSequence();
-  if (!row.empty()) row.back()->InstancedTile()->SetText(row.back()->TileTextData().Text + Data.Punctuation);
+  if (!row.empty()) row.back()->InstancedTile()->SetText(row.back()->TileTextData().Text + _data.Punctuation);
 }
 
 bool SentenceBuilderWorkspaceController::IsCorrect() {
@@ -60,14 +60,14 @@ bool SentenceBuilderWorkspaceController::IsCorrect() {
   auto& row = Row().ResponseSequence();
   for (std::size_t i = 0; i < row.size(); ++i)
     if (!IsWordAt(i, *row[i], StringExtensions::RemoveSpecialCharacters(row[i]->InstancedTile()->Text()))) return false;
-  return row.size() == Data.CorrectSequence.size();
+  return row.size() == _data.CorrectSequence.size();
 }
 
 // Taking the marks off spoils words such as "Mr." and "yo-yo", so the tile's own text counts too.
 bool SentenceBuilderWorkspaceController::IsWordAt(std::size_t place, const ITileAnchor& anchor,
                                                   std::string_view shownWithoutMarks) const {
-  if (place >= Data.CorrectSequence.size()) return false;
-  auto word = Trim(Data.CorrectSequence[place].Text);
+  if (place >= _data.CorrectSequence.size()) return false;
+  auto word = Trim(_data.CorrectSequence[place].Text);
   return EqualIgnoringCase(word, shownWithoutMarks) || EqualIgnoringCase(word, Trim(anchor.TileTextData().Text));
 }
 
@@ -81,13 +81,13 @@ Task<> SentenceBuilderWorkspaceController::CorrectAnswerFeedback() {
 }
 
 Task<> SentenceBuilderWorkspaceController::WrongAnswerFeedbackOne() {
-  co_await Await(Row().WrongAnswerPlayback(Data.CorrectSequence));
+  co_await Await(Row().WrongAnswerPlayback(_data.CorrectSequence));
   co_await Say(Waf1GlobalKey);
   co_await ReturnIncorrectTiles();
 }
 
 Task<> SentenceBuilderWorkspaceController::WrongAnswerFeedbackTwo() {
-  co_await Await(Row().WrongAnswerPlayback(Data.CorrectSequence));
+  co_await Await(Row().WrongAnswerPlayback(_data.CorrectSequence));
   co_await Say(Waf2GlobalKey);
   co_await ReturnIncorrectTiles();
   co_await Say(Waf3DatasetPart1Key);
@@ -95,10 +95,10 @@ Task<> SentenceBuilderWorkspaceController::WrongAnswerFeedbackTwo() {
 }
 
 Task<> SentenceBuilderWorkspaceController::WrongAnswerFeedbackThree() {
-  co_await Await(Row().WrongAnswerPlayback(Data.CorrectSequence));
+  co_await Await(Row().WrongAnswerPlayback(_data.CorrectSequence));
   co_await ReturnIncorrectTiles();
   co_await Say(Waf3GlobalPart1Key);
-  co_await Await(Row().ForceCorrectAnswer(Data.CorrectSequence));
+  co_await Await(Row().ForceCorrectAnswer(_data.CorrectSequence));
   AddPunctuation();
   co_await Await(Row().AudioHighlight());
   co_await Say(Waf3GlobalPart2Key);
@@ -109,7 +109,7 @@ Task<> SentenceBuilderWorkspaceController::ReturnIncorrectTiles() {
   TileRow::Anchors row = Row().ResponseSequence();
   if (row.empty()) co_return;
   auto withoutMark = [&](const std::string& shown) {
-    return Data.Punctuation.empty() ? shown : Replace(shown, Data.Punctuation, "");
+    return _data.Punctuation.empty() ? shown : Replace(shown, _data.Punctuation, "");
   };
   std::size_t kept = 0;
   while (kept < row.size() && IsWordAt(kept, *row[kept], withoutMark(row[kept]->InstancedTile()->Text()))) ++kept;

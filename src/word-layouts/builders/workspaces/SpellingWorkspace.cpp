@@ -24,7 +24,7 @@ void SpellingWorkspace::ReadRoundRecord(const std::string& settings, int round) 
 }
 
 Task<> SpellingWorkspace::DealTiles() {
-  return Row().Initialize(_dragAndDropService, TrayOf(HasData(), Data.SinglePhonemes, Data.DistractorsPhonemes));
+  return Row().Initialize(_dragAndDropService, TrayOf(HasData(), _data.SinglePhonemes, _data.DistractorsPhonemes));
 }
 
 void SpellingWorkspace::OnRowRefreshed(TileRow::Anchors row) {
@@ -36,7 +36,7 @@ bool SpellingWorkspace::IsCorrect() {
   CancelReadAlong();
   std::string spelled;
   for (auto& anchor : Row().ResponseSequence()) spelled += anchor->TileTextData().Text;
-  return EqualIgnoringCase(spelled, Data.WholeWord.Text);
+  return EqualIgnoringCase(spelled, _data.WholeWord.Text);
 }
 
 Task<> SpellingWorkspace::CorrectAnswerFeedback() {
@@ -46,13 +46,13 @@ Task<> SpellingWorkspace::CorrectAnswerFeedback() {
 }
 
 Task<> SpellingWorkspace::WrongAnswerFeedbackOne() {
-  co_await Await(Row().WrongAnswerSegmentedPlayBack(Data.WholeWord.Text));
+  co_await Await(Row().WrongAnswerSegmentedPlayBack(_data.WholeWord.Text));
   co_await Say(Waf1GlobalKey);
   co_await Await(Row().ReturnAll());
 }
 
 Task<> SpellingWorkspace::WrongAnswerFeedbackTwo() {
-  co_await Await(Row().WrongAnswerSegmentedPlayBack(Data.WholeWord.Text));
+  co_await Await(Row().WrongAnswerSegmentedPlayBack(_data.WholeWord.Text));
   co_await Say(Waf2GlobalKey);
   co_await Await(Row().ReturnAll());
   co_await Say(Waf2DatasetKey);
@@ -60,10 +60,10 @@ Task<> SpellingWorkspace::WrongAnswerFeedbackTwo() {
 }
 
 Task<> SpellingWorkspace::WrongAnswerFeedbackThree() {
-  co_await Await(Row().WrongAnswerSegmentedPlayBack(Data.WholeWord.Text));
+  co_await Await(Row().WrongAnswerSegmentedPlayBack(_data.WholeWord.Text));
   co_await Await(Row().ReturnAll());
   co_await Say(Waf3ProblemKey);
-  co_await Await(Row().ForceCorrectAnswer(Data.SinglePhonemes));
+  co_await Await(Row().ForceCorrectAnswer(_data.SinglePhonemes));
   co_await TileElongatedRead();
   co_await Merge();
   co_await _voice->Say(Waf3GlobalKey, {GroupOfLastLine(), Narration.MultiPlay});
@@ -71,12 +71,12 @@ Task<> SpellingWorkspace::WrongAnswerFeedbackThree() {
 
 Task<> SpellingWorkspace::TileElongatedRead() {
   Cue byTheTiles{MixerGroupNames::Characters, Narration.MultiPlay};
-  Duration length = co_await _voice->Start(Data.WholeWord.ElongatedAudioAddressableKey, byTheTiles);
+  Duration length = co_await _voice->Start(_data.WholeWord.ElongatedAudioAddressableKey, byTheTiles);
   co_await FollowRead(length);
 }
 
 Task<> SpellingWorkspace::Merge() {
-  TileTextData word{.Text = Data.WholeWord.Text, .AudioAddressableKey = Data.WholeWord.NormalAudioAddressableKey};
+  TileTextData word{.Text = _data.WholeWord.Text, .AudioAddressableKey = _data.WholeWord.NormalAudioAddressableKey};
   return Await(Row().ActivateCorrectAnswerMerge(word));
 }
 

@@ -8,18 +8,18 @@ using namespace Host;
 
 Task<> WordCompleterCompoundWorkspaceController::OnInit() {
   return SetUp(
-      {.Prefix = {ChoiceFor(Data.Choices, Data.CorrectPrefix).Tile(), Data.PrefixPrefilled},
-       .Suffix = {ChoiceFor(Data.Choices, Data.CorrectSuffix).Tile(), Data.SuffixPrefilled},
-       .Whole = {.Text = Data.CorrectPrefix + Data.CorrectSuffix, .AudioAddressableKey = Data.CompletedWordAudio},
-       .Choices = Data.Choices,
-       .Prompts = {"WordCompleter_Compound_Prompt_Global", Data.WordMeaningPrompt}},
+      {.Prefix = {ChoiceFor(_data.Choices, _data.CorrectPrefix).Tile(), _data.PrefixPrefilled},
+       .Suffix = {ChoiceFor(_data.Choices, _data.CorrectSuffix).Tile(), _data.SuffixPrefilled},
+       .Whole = {.Text = _data.CorrectPrefix + _data.CorrectSuffix, .AudioAddressableKey = _data.CompletedWordAudio},
+       .Choices = _data.Choices,
+       .Prompts = {"WordCompleter_Compound_Prompt_Global", _data.WordMeaningPrompt}},
       Grip::WhereTouched);
 }
 
 bool WordCompleterCompoundWorkspaceController::IsCorrect() {
   auto first = TextAt(Side::Prefix), second = TextAt(Side::Suffix);
   if (first.empty() || second.empty()) return false;
-  _isBackwards = first == Data.CorrectSuffix && second == Data.CorrectPrefix;
+  _isBackwards = first == _data.CorrectSuffix && second == _data.CorrectPrefix;
   return CompleterWorkspace::IsCorrect();
 }
 
@@ -67,7 +67,7 @@ Task<> WordCompleterCompoundWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say("WordCompleter_Compound_WAF3_Global");
   SendTilesHome();
   co_await Wait(2s);
-  co_await _voice->Say(Data.MeaningAudio);
+  co_await _voice->Say(_data.MeaningAudio);
   co_await ShowCorrectAnswer();
   co_await PlayCurrentTiles();
   co_await Wait(0.5s);
@@ -88,11 +88,11 @@ Task<> WordCompleterCompoundWorkspaceController::PlayListOfAudios(std::vector<st
 
 Task<> WordCompleterCompoundWorkspaceController::PlayCorrectAudios() {
   return PlayListOfAudios(
-      {ChoiceFor(Data.Choices, Data.CorrectPrefix).Sound, ChoiceFor(Data.Choices, Data.CorrectSuffix).Sound});
+      {ChoiceFor(_data.Choices, _data.CorrectPrefix).Sound, ChoiceFor(_data.Choices, _data.CorrectSuffix).Sound});
 }
 
 Task<> WordCompleterCompoundWorkspaceController::WiggleDropZone() {
-  return Wiggle(SlotAt(Data.PrefixPrefilled ? Side::Suffix : Side::Prefix)->Owner()).Done(RoundToken());
+  return Wiggle(SlotAt(_data.PrefixPrefilled ? Side::Suffix : Side::Prefix)->Owner()).Done(RoundToken());
 }
 
 }  // namespace Ombrel::WordLayouts::Widgets::WordCompleter

@@ -5,17 +5,17 @@ namespace Ombrel::WordLayouts::Widgets::WordCompleter {
 using namespace Host;
 
 Task<> WordCompleterWorkspaceController::OnInit() {
-  bool isPrefix = Data.Prefix.empty();
-  Part missing{.Tile = {.Text = Data.CorrectAnswer}};
-  Part given{.Tile = {.Text = isPrefix ? Data.Suffix : Data.Prefix,
-                      .AudioAddressableKey = Data.WordAudio,
-                      .PhonemeData = Data.WordPhoneme},
+  bool isPrefix = _data.Prefix.empty();
+  Part missing{.Tile = {.Text = _data.CorrectAnswer}};
+  Part given{.Tile = {.Text = isPrefix ? _data.Suffix : _data.Prefix,
+                      .AudioAddressableKey = _data.WordAudio,
+                      .PhonemeData = _data.WordPhoneme},
              .IsGiven = true};
   return SetUp({.Prefix = isPrefix ? missing : given,
                 .Suffix = isPrefix ? given : missing,
-                .Whole = {.Text = Data.Word, .AudioAddressableKey = Data.CompletedWordAudio},
-                .Choices = Data.Choices,
-                .Prompts = {Data.WordMeaningPrompt}},
+                .Whole = {.Text = _data.Word, .AudioAddressableKey = _data.CompletedWordAudio},
+                .Choices = _data.Choices,
+                .Prompts = {_data.WordMeaningPrompt}},
                Grip::AtTheMiddle);
 }
 
@@ -34,7 +34,7 @@ Task<> WordCompleterWorkspaceController::CorrectAnswerFeedback() {
   co_await Wait(1.5s);
   co_await SayWholeWord();
   co_await _voice->Say("WC_CAF_Global");
-  co_await Rejoice(ChoiceFor(Data.Choices, Data.CorrectAnswer).Feedback);
+  co_await Rejoice(ChoiceFor(_data.Choices, _data.CorrectAnswer).Feedback);
 }
 
 Task<> WordCompleterWorkspaceController::WrongAnswerFeedbackOne() {
@@ -55,7 +55,7 @@ Task<> WordCompleterWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await PlayCurrentTiles();
   co_await MergeAnswerTiles();
   co_await SayWholeWord();
-  co_await Rejoice(Data.WAFB2);
+  co_await Rejoice(_data.WAFB2);
 }
 
 Task<> WordCompleterWorkspaceController::TurnDown(std::string line) {

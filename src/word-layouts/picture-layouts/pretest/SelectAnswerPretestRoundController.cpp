@@ -28,7 +28,7 @@ Task<bool> SelectAnswerPretestRoundController::Judge() {
 
 // The replay button goes after a right answer, so it must not stay after a wrong one.
 Task<> SelectAnswerPretestRoundController::GiveUp() {
-  if (GlobalReplayButtonView) GlobalReplayButtonView->ToggleVisibility(false);
+  if (_globalReplayButtonView) _globalReplayButtonView->ToggleVisibility(false);
   return WorkspaceRoundController::GiveUp();
 }
 

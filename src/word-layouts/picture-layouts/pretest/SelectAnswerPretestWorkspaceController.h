@@ -35,7 +35,7 @@ class SelectAnswerPretestWorkspaceController final
             .SkipsFailedPictures = true,
             .SelectionSound = SelectAnswerPretestGlobalAudioAddressableKeys::SFX_Selection};
   }
-  SelectAnswerPretestWorkspaceData& Entry() override { return Data; }
+  SelectAnswerPretestWorkspaceData& Entry() override { return _data; }
 
   Host::Task<> CorrectAnswerFeedback() override { return FeedbackSequence(); }
   Host::Task<> WrongAnswerFeedbackOne() override { return FeedbackSequence(); }
@@ -43,8 +43,8 @@ class SelectAnswerPretestWorkspaceController final
   Host::Task<> WrongAnswerFeedbackThree() override { return FeedbackSequence(); }
 
   Host::Task<> FeedbackSequence() {
-    if (Data.FeedbackVO.empty()) co_return;
-    co_await _voice->Say(Data.FeedbackVO, FeedbackOfRound);
+    if (_data.FeedbackVO.empty()) co_return;
+    co_await _voice->Say(_data.FeedbackVO, FeedbackOfRound);
     co_await Wait(Host::Duration(1));
   }
 };

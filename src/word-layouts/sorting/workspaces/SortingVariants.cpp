@@ -15,7 +15,7 @@ Task<> SortingLetterPatternsWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await Say(Keys::WAFB_NiceTry);
   ReturnWrongCards();
   co_await Wait(1s);
-  co_await Say(Data.WAFB2_Audio);
+  co_await Say(_data.WAFB2_Audio);
   for (auto& bin : ActiveBins()) {
     co_await Wait(1s);
     bin->Label().ShowLabel(true);
@@ -41,7 +41,7 @@ Task<> SortingLongShortVowelsWorkspaceController::WrongAnswerFeedbackTwo() {
   auto bins = ActiveBins();
   for (auto& bin : bins) {
     co_await Wait(1s);
-    co_await Say(bin == bins.front() ? Data.WAFB2_Audio : Data.WAFB2_Audio_B);
+    co_await Say(bin == bins.front() ? _data.WAFB2_Audio : _data.WAFB2_Audio_B);
     bin->Label().LabelHighlight(true);
     co_await Say(bin->Data().AudioAddressablekey);
     co_await Wait(1s);
@@ -55,7 +55,7 @@ Task<> SortingLongShortVowelsWorkspaceController::WrongAnswerFeedbackThree() {
   auto bins = ActiveBins();
   for (auto& bin : bins) {
     co_await Wait(1s);
-    co_await Say(bin == bins.front() ? Data.WAFB3_Audio : Data.WAFB3_Audio_B);
+    co_await Say(bin == bins.front() ? _data.WAFB3_Audio : _data.WAFB3_Audio_B);
     co_await Wait(0.5s);
     co_await Reveal(bin);
   }
@@ -64,12 +64,12 @@ Task<> SortingLongShortVowelsWorkspaceController::WrongAnswerFeedbackThree() {
 // Syllable patterns
 
 Task<> SortingSyllablePatternsWorkspaceController::CorrectAnswerFeedback() {
-  return Say(OwnOr(Data.CAFB_Audio, Keys::CAFB));
+  return Say(OwnOr(_data.CAFB_Audio, Keys::CAFB));
 }
 
 Task<> SortingSyllablePatternsWorkspaceController::WrongAnswerFeedbackOne() {
-  return Encourage(Keys::WAFB_NiceTry, OwnOr(Data.WAFB1_Audio_Partial, Keys::WAFB1_PartialCorrect),
-                   OwnOr(Data.WAFB1_Audio_Continue, Keys::WAFB1_Continue));
+  return Encourage(Keys::WAFB_NiceTry, OwnOr(_data.WAFB1_Audio_Partial, Keys::WAFB1_PartialCorrect),
+                   OwnOr(_data.WAFB1_Audio_Continue, Keys::WAFB1_Continue));
 }
 
 Task<> SortingSyllablePatternsWorkspaceController::WrongAnswerFeedbackTwo() {

@@ -23,7 +23,7 @@ void SortingWordFamiliesWorkspaceController::Describe(Description<SortingWordFam
 // Setting up and taking down
 
 Task<> SortingWordFamiliesWorkspaceController::OnInit() {
-  if (Data.Dropzones.empty()) throw FormatException("A sorting workspace needs \"Dropzones\"");
+  if (_data.Dropzones.empty()) throw FormatException("A sorting workspace needs \"Dropzones\"");
   AddRaycaster(AtHand, PhysicsRaycasterType::Raycaster3D);
   AddRaycaster(AtRest, PhysicsRaycasterType::Raycaster3D);
   UseSchema<SortingDragAndDropSchema>(AtHand, Make<SortingRaycastSchemaConfiguration>());
@@ -46,7 +46,7 @@ Task<> SortingWordFamiliesWorkspaceController::OnInit() {
 }
 
 Task<> SortingWordFamiliesWorkspaceController::SetupToy() {
-  auto key = Data.Dropzones.size() == 2 ? ItsLooks().LayoutForTwo : ItsLooks().LayoutForThree;
+  auto key = _data.Dropzones.size() == 2 ? ItsLooks().LayoutForTwo : ItsLooks().LayoutForThree;
   if (auto resolver = _animatedCharactersService->GetCharacterResolver(key)) {
     co_await Await(resolver->LoadAsset());
     _layout = resolver->Character().As<Component>()->Owner();
@@ -59,7 +59,7 @@ Task<> SortingWordFamiliesWorkspaceController::SetupDropzones() {
   bool hasVoxlings = ItsLooks().Labels == SortingDropzoneType::Voxling;
   if (hasVoxlings) _voxlingFactory->ResetRandomlyExhaustiveVoxlingList();
 
-  for (int number = 1; auto& data : Data.Dropzones) {
+  for (int number = 1; auto& data : _data.Dropzones) {
     auto name = Format("Column{0}", number++);
     auto column = RequireMarker(name);
     auto label = RequireMarker(name + "_Attach_Position")->Add<SortingLabel>();
@@ -78,7 +78,7 @@ Task<> SortingWordFamiliesWorkspaceController::SetupDraggables() {
   else
     _voxlingFactory->ResetRandomlyExhaustiveVoxlingList();
 
-  for (auto& data : Data.Draggables) {
+  for (auto& data : _data.Draggables) {
     Card card = co_await CreateDraggableView(data);
     card->Hide(true);
     _draggables.push_back(card);
@@ -281,11 +281,11 @@ Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackTwo() {
   ReturnWrongCards();
   for (auto& bin : ActiveBins()) {
     co_await Wait(1s);
-    if (!Data.WAFB2_Audio.empty()) co_await Say(Data.WAFB2_Audio);
+    if (!_data.WAFB2_Audio.empty()) co_await Say(_data.WAFB2_Audio);
     bin->Label().ShowLabel(true);
     bin->Label().LabelHighlight(true);
     co_await Say(bin->Data().AudioAddressablekey);
-    if (!Data.WAFB2_Audio_B.empty()) co_await Say(Data.WAFB2_Audio_B);
+    if (!_data.WAFB2_Audio_B.empty()) co_await Say(_data.WAFB2_Audio_B);
     co_await Wait(1s);
     bin->Label().LabelHighlight(false);
   }
@@ -296,10 +296,10 @@ Task<> SortingWordFamiliesWorkspaceController::WrongAnswerFeedbackThree() {
   co_await Say(Keys::WAFB3_HereAreCorrectAnswers);
   for (auto& bin : ActiveBins()) {
     co_await Wait(1s);
-    co_await Say(Data.WAFB3_Audio);
+    co_await Say(_data.WAFB3_Audio);
     bin->Label().LabelHighlight(true);
     co_await Say(bin->Data().AudioAddressablekey);
-    if (!Data.WAFB3_Audio_B.empty()) co_await Say(Data.WAFB3_Audio_B);
+    if (!_data.WAFB3_Audio_B.empty()) co_await Say(_data.WAFB3_Audio_B);
     co_await Wait(0.5s);
     bin->Label().LabelHighlight(false);
     co_await Reveal(bin);

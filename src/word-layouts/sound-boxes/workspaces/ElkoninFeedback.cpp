@@ -6,9 +6,9 @@ using namespace GlobalVONames;
 using Templates::SoundEffect;
 
 Task<> ElkoninSubstitutionWorkspaceController::PlayInitialVO() {
-  if (IsBlank(Data.ElongatedInitialVOAddressableKey)) co_return;
+  if (IsBlank(_data.ElongatedInitialVOAddressableKey)) co_return;
   co_await SegmentedRead();
-  co_await _voice->Say(Data.ElongatedInitialVOAddressableKey, SoundEffect);
+  co_await _voice->Say(_data.ElongatedInitialVOAddressableKey, SoundEffect);
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerFeedback() {
@@ -18,9 +18,9 @@ Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerFeedback() {
 
 Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackOne() {
   co_await WrongAnswerSegmentRead();
-  co_await StagingAreaView->PlayWrongAnswerAnimation();
+  co_await _stagingAreaView->PlayWrongAnswerAnimation();
   co_await _voice->Say(WAF_ThatDoesntSoundRightTryAgain);
-  co_await StagingAreaView->ResetAllVoxlingPositions();
+  co_await _stagingAreaView->ResetAllVoxlingPositions();
   co_await PlayInitialVO();
 }
 
@@ -39,11 +39,11 @@ Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say(WAF_ToMakeTheWord);
   co_await SayHighlightedTarget();
   co_await _voice->Say(WAF_ChangeThisSound);
-  co_await _voice->Say(Data.HostPhonemeToRemoveVOAddressableKey, SoundEffect);
-  co_await StagingAreaView->ReturnVoxlingFromDropZoneToOrigin(box);
+  co_await _voice->Say(_data.HostPhonemeToRemoveVOAddressableKey, SoundEffect);
+  co_await _stagingAreaView->ReturnVoxlingFromDropZoneToOrigin(box);
   co_await _voice->Say(WAF_ToThisSound);
-  co_await _voice->Say(Data.HostCorrectPhonemeVOAddressableKey, SoundEffect);
-  co_await StagingAreaView->MoveVoxlingToDropZone(CAVoxlingAnchor, box);
+  co_await _voice->Say(_data.HostCorrectPhonemeVOAddressableKey, SoundEffect);
+  co_await _stagingAreaView->MoveVoxlingToDropZone(CAVoxlingAnchor, box);
   co_await CorrectAnswerNoSubmissionFeedback();
 }
 
@@ -51,7 +51,7 @@ Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
 
 // A child may hand in boxes that are all empty.
 Task<> ElkoninSubstitutionWorkspaceController::SegmentedRead() {
-  return StagingAreaView->BoxedVoxlings().empty() ? Task<>() : StagingAreaView->SegmentedRead();
+  return _stagingAreaView->BoxedVoxlings().empty() ? Task<>() : _stagingAreaView->SegmentedRead();
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerSegmentRead() {
@@ -60,13 +60,13 @@ Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerSegmentRead() {
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::ShakeHeadsAndGoBack() {
-  co_await StagingAreaView->PlayWrongAnswerAnimation();
-  co_await StagingAreaView->ResetAllVoxlingPositions();
+  co_await _stagingAreaView->PlayWrongAnswerAnimation();
+  co_await _stagingAreaView->ResetAllVoxlingPositions();
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::SayHighlightedTarget() {
   SetHighlightTargetWordImage(true);
-  co_await _voice->Say(Data.ElongatedTargetVOAddressableKey);
+  co_await _voice->Say(_data.ElongatedTargetVOAddressableKey);
   SetHighlightTargetWordImage(false);
 }
 
@@ -77,25 +77,25 @@ Task<> ElkoninSubstitutionWorkspaceController::CorrectAnswerNoSubmissionFeedback
 
 Task<> ElkoninSubstitutionWorkspaceController::ElongatedAndNormalRead() {
   if (!_elongatedReadAudio || !_normalReadAudio) return {};
-  return StagingAreaView->ElongatedAndNormalRead(_elongatedReadAudio, GenerateTimeStamps(), _normalReadAudio,
-                                                 Reading::Phonemes::PhonemeType::None);
+  return _stagingAreaView->ElongatedAndNormalRead(_elongatedReadAudio, GenerateTimeStamps(), _normalReadAudio,
+                                                  Reading::Phonemes::PhonemeType::None);
 }
 
 std::vector<float> ElkoninSubstitutionWorkspaceController::GenerateTimeStamps() const {
-  if (!Data.OverrideTimeStamps) return std::vector<float>(StagingAreaView->BoxedVoxlings().size(), 0);
+  if (!_data.OverrideTimeStamps) return std::vector<float>(_stagingAreaView->BoxedVoxlings().size(), 0);
   std::vector<float> timeStamps;
-  for (auto& text : Data.ElongatedReadTimeStamps) timeStamps.push_back(ParseNumber<float>(text).value_or(0));
+  for (auto& text : _data.ElongatedReadTimeStamps) timeStamps.push_back(ParseNumber<float>(text).value_or(0));
   return timeStamps;
 }
 
 int ElkoninSubstitutionWorkspaceController::BoxToChange(const std::string& newPhoneme) const {
-  auto voxlings = StagingAreaView->BoxedVoxlings();
+  auto voxlings = _stagingAreaView->BoxedVoxlings();
   for (auto& changed : voxlings) {
     std::string word;
     for (auto& each : voxlings) word += each == changed ? newPhoneme : each->Phoneme();
-    if (word == Data.TargetPhoneme) return *StagingAreaView->TryGetDropZoneIndex(changed->GetDragComponent());
+    if (word == _data.TargetPhoneme) return *_stagingAreaView->TryGetDropZoneIndex(changed->GetDragComponent());
   }
-  return StagingAreaView->CAPositionIndex();
+  return _stagingAreaView->CAPositionIndex();
 }
 
 }  // namespace Ombrel::WordLayouts

@@ -25,7 +25,7 @@ void ElkoninSubstitutionWorkspaceController::Describe(Description<ElkoninSubstit
       .Field("AnswerOptions", &Self::AnswerOptions)
       .Field("CAVoxlingAnchor", &Self::CAVoxlingAnchor)
       .Field("AnswerOptionsLayout", &Self::AnswerOptionsLayout)
-      .Field("StagingAreaView", &Self::StagingAreaView)
+      .Field("StagingAreaView", &Self::_stagingAreaView)
       .Field("_billboardImage", &Self::_billboardImage)
       .Inject(&Self::_themeService, &Self::_addressableLoader);
 }
@@ -43,13 +43,13 @@ Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
                                       PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject());
   _dragAndDropService->RegisterInputChangedCallback({this, &ElkoninSubstitutionWorkspaceController::OnInputChanged});
   _dragAndDropService->SetInteractable(false);
-  StagingAreaView->Init();
+  _stagingAreaView->Init();
   co_await SetupVoxlings();
   co_await SetupTargetWordImage();
   co_await SetupDropZoneHighlight();
   WatchInput();
-  _normalReadAudio = co_await LoadOrDoWithout<AudioClip>(Data.NormalReadVOAddressableKey);
-  _elongatedReadAudio = co_await LoadOrDoWithout<AudioClip>(Data.ElongatedTargetVOAddressableKey);
+  _normalReadAudio = co_await LoadOrDoWithout<AudioClip>(_data.NormalReadVOAddressableKey);
+  _elongatedReadAudio = co_await LoadOrDoWithout<AudioClip>(_data.ElongatedTargetVOAddressableKey);
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::OnDeinit() {
@@ -62,13 +62,13 @@ VoxlingType3d ElkoninSubstitutionWorkspaceController::GetEarVoxlingType() {
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::SetupVoxlings() {
-  if (Data.CorrectAnswerVoxling && CAVoxlingAnchor) {
-    co_await CreateElkoninVoxling(CAVoxlingAnchor, Data.CorrectAnswerVoxling, GetEarVoxlingType());
+  if (_data.CorrectAnswerVoxling && CAVoxlingAnchor) {
+    co_await CreateElkoninVoxling(CAVoxlingAnchor, _data.CorrectAnswerVoxling, GetEarVoxlingType());
     CAVoxlingAnchor->SetIsCorrectSubstitution(true);
   }
-  auto preplaced = co_await CreateOnAnswerOptions(Data.PreplacedVoxlings, 0);
-  StagingAreaView->PopulateStagingArea(preplaced, Data.TargetPhoneme);
-  _offered = co_await CreateOnAnswerOptions(Data.AnswerOptionVoxlings, preplaced.size());
+  auto preplaced = co_await CreateOnAnswerOptions(_data.PreplacedVoxlings, 0);
+  _stagingAreaView->PopulateStagingArea(preplaced, _data.TargetPhoneme);
+  _offered = co_await CreateOnAnswerOptions(_data.AnswerOptionVoxlings, preplaced.size());
   if (AnswerOptionsLayout) The<Layout>().RebuildNow(*AnswerOptionsLayout->Owner().Get<RectTransform>());
 }
 
@@ -95,8 +95,8 @@ Task<> ElkoninSubstitutionWorkspaceController::CreateElkoninVoxling(Anchor ancho
 // The toy's tablet draws with these materials.
 Task<> ElkoninSubstitutionWorkspaceController::SetupTargetWordImage() {
   if (_billboardImage) _billboardImage->Owner().SetActive(false);
-  if (_billboardImage && !IsBlank(Data.TargetWordImageAddressableKey)) {
-    auto picture = co_await LoadOrDoWithout<Texture>(Data.TargetWordImageAddressableKey);
+  if (_billboardImage && !IsBlank(_data.TargetWordImageAddressableKey)) {
+    auto picture = co_await LoadOrDoWithout<Texture>(_data.TargetWordImageAddressableKey);
     auto screen =
         co_await WaitFor(_themeService->LoadAssetAsync<Material>(ToyTabletMaterialAddressableKey), RoundToken());
     screen->MainMap().Texture = picture;
@@ -107,7 +107,7 @@ Task<> ElkoninSubstitutionWorkspaceController::SetupTargetWordImage() {
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::SetupDropZoneHighlight() {
-  _boxLights = Make<BoxLights>(StagingAreaView);
+  _boxLights = Make<BoxLights>(_stagingAreaView);
   co_await _boxLights->SetUp(_themeService, RoundToken());
   for (auto& anchor : AllAnchors()) {
     auto item = anchor->GetDragComponent();
@@ -165,7 +165,7 @@ Task<> ElkoninSubstitutionWorkspaceController::TriggerEvent(std::string eventNam
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::Dispatch(std::string eventName) {
-  co_await StagingAreaView->LeftJustify();
+  co_await _stagingAreaView->LeftJustify();
   co_await WithWidgetData::TriggerEvent(eventName);
 }
 

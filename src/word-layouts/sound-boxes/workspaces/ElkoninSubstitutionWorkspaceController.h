@@ -14,8 +14,8 @@ class ElkoninSubstitutionWorkspaceController : public Templates::FeedbackWorkspa
  public:
   static void Describe(Host::Description<ElkoninSubstitutionWorkspaceController>& d);
 
-  bool IsInputValid() override { return StagingAreaView->CheckIfFull(); }
-  bool IsCorrect() final { return StagingAreaView->GetPhonemeWord() == Data.TargetPhoneme; }
+  bool IsInputValid() override { return _stagingAreaView->CheckIfFull(); }
+  bool IsCorrect() final { return _stagingAreaView->GetPhonemeWord() == _data.TargetPhoneme; }
   Host::Task<> OnHighlightWrongAnswer() final;
   Host::Task<> OnReset() final;
   Host::Task<> TriggerEvent(std::string eventName) final;  // closes the gaps first; logs its failure
@@ -41,7 +41,7 @@ class ElkoninSubstitutionWorkspaceController : public Templates::FeedbackWorkspa
   Host::Task<> CorrectAnswerNoSubmissionFeedback();
   int BoxToChange(const std::string& newPhoneme) const;  // to make the target; no phoneme means a removal
 
-  Host::Ref<ElkoninStagingAreaView> StagingAreaView;
+  Host::Ref<ElkoninStagingAreaView> _stagingAreaView;
   std::vector<Anchor> _offered;  // the anchors that got an answer option
 
  private:

@@ -11,10 +11,10 @@ using namespace GlobalVONames;
 // Blending and segmenting
 
 Task<> ElkoninBlendingSegmentingWorkspaceController::SetupVoxlings() {
-  const auto authored = Data.AnswerOptionVoxlings;
+  const auto authored = _data.AnswerOptionVoxlings;
   bool canDiffer = std::adjacent_find(authored.begin(), authored.end(), std::not_equal_to()) != authored.end();
-  while (canDiffer && Data.AnswerOptionVoxlings == authored)
-    Data.AnswerOptionVoxlings = Reading::Pieces::ShuffleByKey(authored, The<Chance>().Int(0, 1 << 30));
+  while (canDiffer && _data.AnswerOptionVoxlings == authored)
+    _data.AnswerOptionVoxlings = Reading::Pieces::ShuffleByKey(authored, The<Chance>().Int(0, 1 << 30));
   return ElkoninSubstitutionWorkspaceController::SetupVoxlings();
 }
 
@@ -23,7 +23,7 @@ Task<> ElkoninBlendingSegmentingWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await ShakeHeadsAndGoBack();
   co_await _voice->Say(WAF_ThatDoesntSoundRight);
   co_await _voice->Say(WAF_ListenToTheSoundsInTheWord);
-  co_await _voice->Say(Data.ElongatedTargetVOAddressableKey);
+  co_await _voice->Say(_data.ElongatedTargetVOAddressableKey);
 }
 
 Task<> ElkoninBlendingSegmentingWorkspaceController::WrongAnswerFeedbackThree() {
@@ -37,12 +37,12 @@ Task<> ElkoninBlendingSegmentingWorkspaceController::WrongAnswerFeedbackThree() 
 Task<> ElkoninBlendingSegmentingWorkspaceController::PlaceVoxlingsCorrectly() {
   std::vector<std::string> sounds;
   for (auto& anchor : _offered) sounds.push_back(anchor->Phoneme());
-  auto seating = SeatingFor(Data.TargetPhoneme, sounds, StagingAreaView->DropZones().size());
+  auto seating = SeatingFor(_data.TargetPhoneme, sounds, _stagingAreaView->DropZones().size());
   for (std::size_t box = 0; box < seating.size(); ++box) {
     if (!seating[box]) continue;
     Anchor anchor = _offered[*seating[box]];
     co_await Await(anchor->PlayAudioClip(VoxlingAction::Tap));
-    co_await StagingAreaView->MoveVoxlingToDropZone(anchor, box);
+    co_await _stagingAreaView->MoveVoxlingToDropZone(anchor, box);
   }
 }
 
@@ -53,7 +53,7 @@ Task<> ElkoninDeletionWorkspaceController::WrongAnswerFeedbackTwo() {
   co_await ShakeHeadsAndGoBack();
   co_await _voice->Say(WAF_ThatDoesntSoundRight);
   co_await _voice->Say(WAF_WhichSoundDoWeTakeAwayFromTheWord);
-  if (!IsBlank(Data.ElongatedInitialVOAddressableKey)) co_await _voice->Say(Data.ElongatedInitialVOAddressableKey);
+  if (!IsBlank(_data.ElongatedInitialVOAddressableKey)) co_await _voice->Say(_data.ElongatedInitialVOAddressableKey);
   co_await _voice->Say(WAF_ToMakeTheWord);
   co_await SayHighlightedTarget();
 }
@@ -64,9 +64,9 @@ Task<> ElkoninDeletionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say(WAF_ToMakeTheWord);
   co_await SayHighlightedTarget();
   co_await _voice->Say(WAF_TakeAwayThisSound);
-  co_await _voice->Say(Data.HostPhonemeToRemoveVOAddressableKey, Templates::SoundEffect);
-  co_await StagingAreaView->ReturnVoxlingFromDropZoneToOrigin(BoxToChange(""));
-  co_await StagingAreaView->LeftJustify();
+  co_await _voice->Say(_data.HostPhonemeToRemoveVOAddressableKey, Templates::SoundEffect);
+  co_await _stagingAreaView->ReturnVoxlingFromDropZoneToOrigin(BoxToChange(""));
+  co_await _stagingAreaView->LeftJustify();
   co_await CorrectAnswerNoSubmissionFeedback();
 }
 

@@ -25,7 +25,7 @@ class ElkoninBlendingSegmentingWorkspaceController final : public ElkoninSubstit
 // The child takes one Voxling out of the word. Once a box has been empty, any answer may be handed in.
 class ElkoninDeletionWorkspaceController final : public ElkoninSubstitutionWorkspaceController {
  public:
-  bool IsInputValid() override { return _inputValid = _inputValid || !StagingAreaView->CheckIfFull(); }
+  bool IsInputValid() override { return _inputValid = _inputValid || !_stagingAreaView->CheckIfFull(); }
 
  private:
   Host::Task<> WrongAnswerFeedbackTwo() override;

@@ -12,7 +12,7 @@ static Task<> Animate(Ref<ITile> half, Reading::TileService::TilesAnimationType 
 Task<> WordBreakerWorkspaceController::CorrectAnswerFeedback() {
   _onlookers->Cheer();
   co_await _voice->Say("SFXCorrectSubmit", SoundEffect);
-  co_await PresentHalves(Data.CorrectAnswerFeedbackAudioAddressableKey);
+  co_await PresentHalves(_data.CorrectAnswerFeedbackAudioAddressableKey);
 }
 
 Task<> WordBreakerWorkspaceController::WrongAnswerFeedbackOne() {
@@ -26,7 +26,7 @@ Task<> WordBreakerWorkspaceController::WrongAnswerFeedbackTwo() {
   ShakeHalves().Forget();
   co_await _voice->Say("SFXIncorrectSubmit", SoundEffect);
   co_await _voice->Say("GlobalVo_NotQuite");
-  co_await _voice->Say(Data.WrongAnswerFeedbackTwoAudioAddressableKey);
+  co_await _voice->Say(_data.WrongAnswerFeedbackTwoAudioAddressableKey);
   ReplayPromptVo();
 }
 
@@ -38,7 +38,7 @@ Task<> WordBreakerWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Say("GlobalVo_LetsDoThisTogether");
   co_await _voice->Say("GlobalVo_WeNeedToDivideTheWordHere");
   co_await MoveSplitterToCorrectPosition();
-  co_await PresentHalves(Data.WrongAnswerFeedbackThreeAudioAddressableKey);
+  co_await PresentHalves(_data.WrongAnswerFeedbackThreeAudioAddressableKey);
 }
 
 Task<> WordBreakerWorkspaceController::ShakeHalves() {
@@ -66,14 +66,14 @@ Task<> WordBreakerWorkspaceController::MoveSplitterToCorrectPosition() {
   co_await Wait(step);
 
   Vector3 gap = camera->WorldToScreen(splitter->Owner().Position());
-  gap.x = _word->MiddleOfGapAfter(Data.CorrectAnswers[0]);
+  gap.x = _word->MiddleOfGapAfter(_data.CorrectAnswers[0]);
   _wafb3SplitTransform->SetPosition(camera->ScreenToWorld(gap));
   splitter->TweenTo(step, _wafb3SplitTransform);
   co_await Wait(step);
 
   splitter->TweenScale(step, _dragConfiguration->DefaultScale);
   co_await Wait(step);
-  _word->BreakInto(Data.CorrectAnswers[0], Data.CorrectAnswers[1], gap.x);
+  _word->BreakInto(_data.CorrectAnswers[0], _data.CorrectAnswers[1], gap.x);
 }
 
 void WordBreakerWorkspaceController::ReplayPromptVo() {

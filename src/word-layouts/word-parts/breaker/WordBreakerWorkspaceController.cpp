@@ -18,7 +18,7 @@ void WordBreakerWorkspaceController::Describe(Description<WordBreakerWorkspaceCo
 // Setting up and taking down
 
 Task<> WordBreakerWorkspaceController::OnInit() {
-  auto& parts = Data.CorrectAnswers;
+  auto& parts = _data.CorrectAnswers;
   if (parts.size() != 2 || parts[0].empty() || parts[1].empty())
     throw JsonError("A word breaker needs two words as its \"CorrectAnswers\"");
 
@@ -32,9 +32,9 @@ Task<> WordBreakerWorkspaceController::OnInit() {
 
 Task<> WordBreakerWorkspaceController::SetupWorkspace() {
   SetupSplitterDragObject();
-  auto whole = Make<Reading::TileService::TileData>(Data.CorrectAnswers[0] + Data.CorrectAnswers[1]);
-  whole->TileMaterialColor = Data.TileColor;
-  whole->PhonemeType = Data.PhonemeType();
+  auto whole = Make<Reading::TileService::TileData>(_data.CorrectAnswers[0] + _data.CorrectAnswers[1]);
+  whole->TileMaterialColor = _data.TileColor;
+  whole->PhonemeType = _data.PhonemeType();
   co_await _word->SetupMainTile(whole, RoundToken());
   AddTapTarget(_word->QuestionTile()->Owner(), {this, &WordBreakerWorkspaceController::OnTileTapped});
   co_await _word->SetupTileSplitPool(RoundToken());
@@ -96,7 +96,7 @@ void WordBreakerWorkspaceController::ShowSplitterAside(float distance) {
 }
 
 void WordBreakerWorkspaceController::OnTileTapped(Ref<SceneObject>) {
-  _voice->Replace(Data.TileWordAudio, {.OfRound = true}).Forget();
+  _voice->Replace(_data.TileWordAudio, {.OfRound = true}).Forget();
   _word->QuestionTile()->PlayAnimation(Animation::TappedNoJump).Forget();
 }
 
@@ -115,8 +115,8 @@ void WordBreakerWorkspaceController::ReturnSplitterToOrigin(bool restoreInteract
 
 bool WordBreakerWorkspaceController::IsCorrect() {
   _promptVo.Cancel();
-  return _word->IsBroken() && _word->LeftTile()->Text() == Data.CorrectAnswers[0] &&
-         _word->RightTile()->Text() == Data.CorrectAnswers[1];
+  return _word->IsBroken() && _word->LeftTile()->Text() == _data.CorrectAnswers[0] &&
+         _word->RightTile()->Text() == _data.CorrectAnswers[1];
 }
 
 Task<> WordBreakerWorkspaceController::OnReset() {

@@ -34,7 +34,7 @@ Task<> WordLabelerWorkspaceController::OnInit() {
 }
 
 Task<> WordLabelerWorkspaceController::SetupDropZones() {
-  auto teams = co_await WaitFor(LoadLetterTeams(_contentLoaderService, Data.Prompt), RoundToken());
+  auto teams = co_await WaitFor(LoadLetterTeams(_contentLoaderService, _data.Prompt), RoundToken());
   _containerView->SetTileContainersAvailable(std::ssize(teams));
   for (std::size_t i = 0; i < teams.size(); ++i) {
     auto slot = _containerView->UsedTileAnchors[i];

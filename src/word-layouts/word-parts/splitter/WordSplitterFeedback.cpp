@@ -33,7 +33,7 @@ Task<> WordSplitterWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _voice->Replace("SFXIncorrectSubmit");
   co_await _voice->Say("SyllableSplitter_WAF3_Global");
   ResetDivider();
-  co_await _voice->Say(Data.WAFB3);
+  co_await _voice->Say(_data.WAFB3);
   co_await _voice->Say("SyllableSplitter_WAF3_Global2");
   co_await CorrectAnswerAnimation();
   co_await ReadTheWord(_correctAnswerIndex, 500ms);
@@ -56,7 +56,7 @@ Task<> WordSplitterWorkspaceController::ReadTheWord(int gap, Duration pauseBetwe
   co_await Wait(pauseBetweenSyllables);
   co_await SaySyllable(Part::Second, gap);
   co_await Wait(500ms);
-  co_await _voice->Say(Data.WordAudio);
+  co_await _voice->Say(_data.WordAudio);
   CAFBTiles();
   co_await Wait(1s);
 }
@@ -64,7 +64,7 @@ Task<> WordSplitterWorkspaceController::ReadTheWord(int gap, Duration pauseBetwe
 Task<> WordSplitterWorkspaceController::SaySyllable(Part part, int gap) {
   HighlightTile(part, gap).Forget();
   std::size_t index = part == Part::First ? 0 : 1;
-  return index < Data.SyllableAudios.size() ? _voice->Say(Data.SyllableAudios[index].Audio) : Task<>();
+  return index < _data.SyllableAudios.size() ? _voice->Say(_data.SyllableAudios[index].Audio) : Task<>();
 }
 
 Task<> WordSplitterWorkspaceController::HighlightTile(Part part, int gap) {

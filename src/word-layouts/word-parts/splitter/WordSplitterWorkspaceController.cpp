@@ -27,7 +27,7 @@ void WordSplitterWorkspaceController::Describe(Description<WordSplitterWorkspace
 // Setting up and taking down
 
 Task<> WordSplitterWorkspaceController::OnInit() {
-  TakeWord(co_await WaitFor(LoadLetterTeams(_contentLoaderService, Data.Word), RoundToken()));
+  TakeWord(co_await WaitFor(LoadLetterTeams(_contentLoaderService, _data.Word), RoundToken()));
 
   _cameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(LayerName, Owner());  // its round may be on another
   AddRaycaster(LayerName, PhysicsRaycasterType::Raycaster2D);
@@ -53,9 +53,9 @@ void WordSplitterWorkspaceController::TakeWord(std::vector<LetterTeam> teams) {
   _splitWord = std::move(teams);
 
   if (_correctAnswerIndex < 0 || _correctAnswerIndex >= std::ssize(_splitWord) - 1)
-    throw JsonError(Format("The word \"{0}\" needs a mark between its syllables", Data.Word));
+    throw JsonError(Format("The word \"{0}\" needs a mark between its syllables", _data.Word));
   if (_splitWord.size() > _availableTiles.size())
-    throw JsonError(Format("The word \"{0}\" has more than {1} letter teams", Data.Word, _availableTiles.size()));
+    throw JsonError(Format("The word \"{0}\" has more than {1} letter teams", _data.Word, _availableTiles.size()));
 }
 
 Task<> WordSplitterWorkspaceController::SetupTiles() {
