@@ -8,12 +8,12 @@ namespace Ombrel::Core::ServiceClient::Exceptions {
 // The API answered with a failure, or the transfer failed.
 struct ServiceClientException : Host::Exception {
   ServiceClientException(const std::string& message, Host::Error inner, int apiCode, std::string apiMessage)
-      : Exception(message, std::move(inner)), apiErrorCode(apiCode), apiErrorMessage(std::move(apiMessage)) {}
+      : Exception(message, std::move(inner)), ApiErrorCode(apiCode), ApiErrorMessage(std::move(apiMessage)) {}
   ServiceClientException(const std::string& message, int apiCode, std::string apiMessage)
       : ServiceClientException(message, {}, apiCode, std::move(apiMessage)) {}
 
-  const int apiErrorCode;
-  const std::string apiErrorMessage;
+  const int ApiErrorCode;
+  const std::string ApiErrorMessage;
 };
 
 // With an HTTP status of 400 to 499.

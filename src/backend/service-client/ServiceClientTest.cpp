@@ -24,7 +24,7 @@ struct Child {
 std::string Told(const Error& error) {
   auto text = Split(error.TypeName(), '.').back() + ": " + error.Message();
   error.As<Exceptions::ServiceClientException>(
-      [&](auto& api) { text += Format(" ({0}, {1})", api.apiErrorCode, api.apiErrorMessage); });
+      [&](auto& api) { text += Format(" ({0}, {1})", api.ApiErrorCode, api.ApiErrorMessage); });
   return text;
 }
 

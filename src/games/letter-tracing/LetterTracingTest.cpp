@@ -22,9 +22,9 @@ class LetterTracingTest : public Ombrel::Testing::PackedGameTest {
     WaitForTurn();
   }
 
-  PointerPainter& Painter() { return *Canvas->_currentPointerPainter; }
-  VoxlingMover& Mover() { return *Canvas->_voxlingMover; }
-  Vector2 OnScreen(const SceneObject& object) { return Canvas->_mainCamera->WorldToScreen(object.Position()); }
+  PointerPainter& Painter() { return *Canvas->CurrentPointerPainter; }
+  VoxlingMover& Mover() { return *Canvas->VoxlingMover; }
+  Vector2 OnScreen(const SceneObject& object) { return Canvas->MainCamera->WorldToScreen(object.Position()); }
   Vector2 Voxling() { return OnScreen(Mover().Owner()); }
 
   // Between its turns the child only watches, so long frames will do.
@@ -133,8 +133,8 @@ TEST_F(LetterTracingTest, ALetterThatCannotBeReadEndsThereToo) {
 
 TEST_F(LetterTracingTest, AShakyFingerTracesAWholeLevel) {
   Begin("g");
-  EXPECT_TRUE(Canvas->_greenVoxling->IsWithin(Mover().Owner()));
-  EXPECT_TRUE(Canvas->_pinkVoxling->IsWithin(*Canvas->_voxling2Attach));
+  EXPECT_TRUE(Canvas->GreenVoxling->IsWithin(Mover().Owner()));
+  EXPECT_TRUE(Canvas->PinkVoxling->IsWithin(*Canvas->Voxling2Attach));
   for (int stroke = 0; stroke < 4; ++stroke) TraceStroke();
   WaitForPage();
   Finger.Drag(OnScreen(Painter().Owner()), OnScreen(Painter().Owner()) + Vector2(90, 60), 120);
@@ -195,7 +195,7 @@ TEST_F(LetterTracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext)
   Begin("x");
   Watch(1s);
   Ear.Take();
-  Vector2 along = glm::normalize(OnScreen(*Canvas->_starEndpoint) - Voxling());
+  Vector2 along = glm::normalize(OnScreen(*Canvas->StarEndpoint) - Voxling());
   DragBy({along * 490.f, along * -60.f});
   DragBy({along * -80.f});
   EXPECT_THAT(Spoken(), ElementsAre("narr_drag_the_voxling_to_the_star"));
@@ -204,7 +204,7 @@ TEST_F(LetterTracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext)
 
   WatchUntil([&] { return Canvas->StrokeCounter == 1; });
   Watch(2s);
-  EXPECT_NEAR(glm::distance(Voxling(), OnScreen(*Painter()._voxlingPositions[1])), 0, 0.1f);
+  EXPECT_NEAR(glm::distance(Voxling(), OnScreen(*Painter().VoxlingPositions[1])), 0, 0.1f);
   auto events = TakeEvents();
   EXPECT_EQ(Column(events, "SystemEvent_Feedback", "feedback_name"),
             Json({"WA_NOT_APPLICABLE", "WA_DRAG_THE_VOXLING_TO_THE_STAR", "WA_NOT_APPLICABLE"}));
@@ -234,7 +234,7 @@ TEST_F(LetterTracingTest, AnIdleChildHearsWhatToDoAtAStrokeOnThePageAndAtADot) {
   Watch(1s);
   Ear.Take();
   Watch(5s);
-  EXPECT_TRUE(Canvas->_arrowGO->IsActive());
+  EXPECT_TRUE(Canvas->ArrowGO->IsActive());
   Watch(56s);
   EXPECT_THAT(Spoken(), ElementsAre("narr_drag_the_voxling_to_the_star", "narr_trace_the_letter",
                                     "narr_drag_the_voxling_to_the_star"));
@@ -252,14 +252,14 @@ TEST_F(LetterTracingTest, AnIdleChildHearsWhatToDoAtAStrokeOnThePageAndAtADot) {
   Ear.Take();
   Watch(11s);
   EXPECT_THAT(Spoken(), ElementsAre("narr_tap_here"));
-  EXPECT_TRUE(Canvas->_helpingHandRef->IsActive());
+  EXPECT_TRUE(Canvas->HelpingHandRef->IsActive());
 }
 
 TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   Begin("x");
-  auto& picture = *Canvas->_animalPainter;
-  picture._strokeObjects.push_back(picture._strokeObjects.front()->Copy(picture.Owner()));
-  picture._strokeRenderers.push_back(picture._strokeObjects.back()->Get<Renderer>());
+  auto& picture = *Canvas->AnimalPainter;
+  picture.StrokeObjects.push_back(picture.StrokeObjects.front()->Copy(picture.Owner()));
+  picture.StrokeRenderers.push_back(picture.StrokeObjects.back()->Get<Renderer>());
   picture.StrokesRequired = 2;
   int closings = 0;
   picture.TraceComplete.Add([&](bool) { ++closings; });

@@ -12,9 +12,9 @@ static constexpr float SmallestJump = 0.2f;
 static void ProcessFrameValue(Animated::MeshInfo& info) {
   auto scale = info.Change->LocalScale();
   for (int axis : {0, 1, 2})
-    if (std::abs(scale[axis] - info.previousFrameValue[axis]) < SmallestJump)
-      info.processedValue[axis] = std::nearbyint(scale[axis]);
-  info.previousFrameValue = scale;
+    if (std::abs(scale[axis] - info.PreviousFrameValue[axis]) < SmallestJump)
+      info.ProcessedValue[axis] = std::nearbyint(scale[axis]);
+  info.PreviousFrameValue = scale;
 }
 
 void Animated::MeshInfo::Describe(Description<MeshInfo>& d) {
@@ -27,8 +27,8 @@ void Animated::MeshInfo::Describe(Description<MeshInfo>& d) {
       .Field("SpriteColumns", &MeshInfo::SpriteColumns)
       .Field("Offset", &MeshInfo::Offset)
       .Field("TexturePropertyName", &MeshInfo::TexturePropertyName)
-      .Field("previousFrameValue", &MeshInfo::previousFrameValue)
-      .Field("processedValue", &MeshInfo::processedValue);
+      .Field("previousFrameValue", &MeshInfo::PreviousFrameValue)
+      .Field("processedValue", &MeshInfo::ProcessedValue);
 }
 
 void Animated::Describe(Description<Animated>& d) {
@@ -47,7 +47,7 @@ void Animated::OnUpdate() {
 
 void Animated::AnimateTexture(MeshInfo& info) const {
   ProcessFrameValue(info);
-  auto offset = info.processedValue / Vector3(std::max(info.SpriteColumns, 1), std::max(info.SpriteRows, 1), 1);
+  auto offset = info.ProcessedValue / Vector3(std::max(info.SpriteColumns, 1), std::max(info.SpriteRows, 1), 1);
   if (glm::distance(offset, info.Offset) < 1e-5f) return;
 
   info.Renderer->OwnMaterial()->MapOf(info.TexturePropertyName).Offset = Vector2(offset);

@@ -21,7 +21,7 @@ class AnimatedTextureSceneComponent final : public Host::Component {
     int SpriteRows = 0, SpriteColumns = 0;
     Host::Vector3 Offset{0};  // what is shown: the texture's offset, and the sheet's number, from 1
     std::string TexturePropertyName = "_BaseMap";
-    Host::Vector3 previousFrameValue{0}, processedValue{0};
+    Host::Vector3 PreviousFrameValue{0}, ProcessedValue{0};
   };
 
   static void Describe(Host::Description<AnimatedTextureSceneComponent>& d);

@@ -10,9 +10,9 @@ namespace Ombrel::Shell {
 struct LoginResponse {
   static constexpr auto NoAnswerText = "Can't reach Lumora. Check the network.";
 
-  std::string errorMessage;
-  bool succeeded = false;
-  bool isUnanswered = false;  // so the password may well be right
+  std::string ErrorMessage;
+  bool Succeeded = false;
+  bool IsUnanswered = false;  // so the password may well be right
 };
 
 // Signs in and checks credentials, and is the one place where a sign-in and a sign-out are announced.

@@ -34,8 +34,8 @@ constexpr auto LoginTypeCredentialsAnalyticsMessage = "credentials";
 constexpr auto LoginTypeTokenAnalyticsMessage = "token";
 
 static RequestArguments CredentialArguments(const std::string& username, const std::string& password) {
-  return {{CredentialKey,
-           LoginCredentials{.username = username, .password = password, .username_type = UsernameTypeEmail}}};
+  return {
+      {CredentialKey, LoginCredentials{.Username = username, .Password = password, .UsernameType = UsernameTypeEmail}}};
 }
 
 void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
@@ -45,7 +45,7 @@ void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
 
 Task<LoginResponse> LoginAPIProcessor::Login(std::string username, std::string password) {
   Answer answer = co_await SignOn(LoginEndpoint, CredentialArguments(username, password), "Login");
-  if (answer.Response.succeeded) {
+  if (answer.Response.Succeeded) {
     SetOwnUserSession(answer.Payload);
     DispatchLoginEvent(answer.Payload, LoginTypeCredentialsAnalyticsMessage);
     The<Preferences>().SetText(PlayerPrefKeys::USER_EMAIL_PLAYERPREF, username);
@@ -61,7 +61,7 @@ Task<LoginResponse> LoginAPIProcessor::ValidatePassword(std::string username, st
 Task<LoginResponse> LoginAPIProcessor::ValidateToken(std::string token) {
   SetSessionToken(token);
   Answer answer = co_await SignOn(ValidateTokenEndpoint, {}, "ValidateToken");
-  if (answer.Response.succeeded) {
+  if (answer.Response.Succeeded) {
     SetOwnUserSession(answer.Payload);
     DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
   }
@@ -73,7 +73,7 @@ Task<LoginResponse> LoginAPIProcessor::ValidateHomeschoolUser(std::string token,
                                                               std::string profileId) {
   RequestArguments arguments{{HomeschoolTokenKey, token}, {ProfileIdKey, profileId}, {ProfileNameKey, profileName}};
   Answer answer = co_await SignOn(ValidateHomeschoolTokenEndpoint, arguments, "ValidateHomeschoolToken");
-  if (answer.Response.succeeded) {
+  if (answer.Response.Succeeded) {
     SetUserSession(MapHomeschoolLoginPayloadToUserInfo(answer.Payload, Address::Unescape(profileName), profileId));
     DispatchLoginEvent(answer.Payload, LoginTypeTokenAnalyticsMessage);
   }
@@ -83,7 +83,7 @@ Task<LoginResponse> LoginAPIProcessor::ValidateHomeschoolUser(std::string token,
 Task<LoginResponse> LoginAPIProcessor::SSOLogin(std::string provider, std::string code) {
   RequestArguments arguments{{ProviderKey, provider}, {SSOUserCodeKey, code}};
   Answer answer = co_await SignOn(SSOLoginEndpoint, arguments, "Login");
-  if (answer.Response.succeeded) {
+  if (answer.Response.Succeeded) {
     DispatchLoginEvent(answer.Payload, provider);
     SetUserSession(MapLoginPayloadToUserInfo(answer.Payload, /*isSSOLogin=*/true));
   }
@@ -104,11 +104,11 @@ Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, Req
                                                        std::string operation) {
   try {
     LoginPayload payload = co_await _serviceClient->Request<LoginPayload>(endpoint, arguments);
-    co_return Answer{{.succeeded = true}, std::move(payload)};
+    co_return Answer{{.Succeeded = true}, std::move(payload)};
   } catch (const ServiceClientException& error) {
     Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.what(), operation);
     co_return Answer{
-        {.errorMessage = error.what(), .isUnanswered = Error::Current().Is<ServiceClientNoAnswerException>()}};
+        {.ErrorMessage = error.what(), .IsUnanswered = Error::Current().Is<ServiceClientNoAnswerException>()}};
   }
 }
 

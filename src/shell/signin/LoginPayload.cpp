@@ -5,10 +5,10 @@ namespace Ombrel::Shell {
 using namespace Host;
 
 void LoginCredentials::Describe(Description<LoginCredentials>& d) {
-  d.Field("username", &LoginCredentials::username);
-  d.Field("password", &LoginCredentials::password);
-  d.Field("username_type", &LoginCredentials::username_type);
-  d.Field("country_abbrv", &LoginCredentials::country_abbrv);
+  d.Field("username", &LoginCredentials::Username);
+  d.Field("password", &LoginCredentials::Password);
+  d.Field("username_type", &LoginCredentials::UsernameType);
+  d.Field("country_abbrv", &LoginCredentials::CountryAbbreviation);
 }
 
 void LoginProfileAttributes::Describe(Description<LoginProfileAttributes>& d) {

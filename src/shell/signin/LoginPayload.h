@@ -11,10 +11,10 @@ namespace Ombrel::Shell {
 // What a grown-up has typed.
 struct LoginCredentials {
   static void Describe(Host::Description<LoginCredentials>& d);
-  std::string username;
-  std::string password;
-  std::string username_type;
-  std::optional<std::string> country_abbrv;
+  std::string Username;
+  std::string Password;
+  std::string UsernameType;
+  std::optional<std::string> CountryAbbreviation;
 };
 
 struct LoginProfileAttributes {

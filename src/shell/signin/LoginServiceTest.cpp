@@ -16,15 +16,15 @@ struct LoginServiceTest : Ombrel::Testing::ShellTest {
 
 TEST_F(LoginServiceTest, APasswordSignsInAndACheckOfItChangesNothing) {
   auto refused = Await(_login->LoginWithCredentials("parent@example.com", "wrong"));
-  EXPECT_EQ(refused.errorMessage, "Client side Api error");
+  EXPECT_EQ(refused.ErrorMessage, "Client side Api error");
   EXPECT_THAT(TakeLog(LogLevel::Error),
               testing::Contains("Logging exception [Client side Api error] in LoginAPIProcessor:Login"));
-  EXPECT_TRUE(Await(_login->VerifyLoginWithCredentials("parent@example.com", "rainbow")).succeeded);
-  EXPECT_FALSE(refused.succeeded || Session() || The<Secrets>().Has("user_token") ||
+  EXPECT_TRUE(Await(_login->VerifyLoginWithCredentials("parent@example.com", "rainbow")).Succeeded);
+  EXPECT_FALSE(refused.Succeeded || Session() || The<Secrets>().Has("user_token") ||
                The<Preferences>().Has("user_email"));
 
   The<Preferences>().SetText("provider", "homeschool");
-  EXPECT_TRUE(Await(_login->LoginWithCredentials("parent@example.com", "rainbow")).succeeded);
+  EXPECT_TRUE(Await(_login->LoginWithCredentials("parent@example.com", "rainbow")).Succeeded);
   EXPECT_EQ(
       Platform.Requests("/User/Login/").back().Field("arguments"),
       R"({"credential":{"username":"parent@example.com","password":"rainbow","username_type":"email","country_abbrv":null}})");

@@ -70,11 +70,11 @@ Task<> LoginUIController::OnLoginButtonClicked() {
   Error error = co_await login.Outcome();
   if (error) Log::Exception(error);
 
-  if (!error && login.Result().succeeded) {
+  if (!error && login.Result().Succeeded) {
     if (_loginPanel) _loginPanel->SetActive(false);
     _loginService->TriggerLoginSuccess();
   } else if (!IsDestroyed()) {
-    bool isUnanswered = !error && login.Result().isUnanswered, isOvertaken = error.Is<OperationCancelledException>();
+    bool isUnanswered = !error && login.Result().IsUnanswered, isOvertaken = error.Is<OperationCancelledException>();
     if (!isOvertaken)
       _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : IncorrectEmailOrPasswordText);
     ToggleFormControls(true);

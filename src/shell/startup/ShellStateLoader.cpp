@@ -77,7 +77,7 @@ Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
   Error error = co_await check.Outcome();
   if (error.Is<OperationCancelledException>()) error.Throw();  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
-  co_return !error && check.Result().succeeded;
+  co_return !error && check.Result().Succeeded;
 }
 
 void ShellStateLoader::OnLogin() {

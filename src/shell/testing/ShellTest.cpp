@@ -43,7 +43,7 @@ ShellTest::ShellTest() : Platform({.ContentFolders = {Folder() / "network"}}) {
 }
 
 Shared<IUserSession> ShellTest::SignIn(const std::string& childId) {
-  EXPECT_TRUE(Await(Get<ILoginService>()->LoginWithCredentials("teacher@example.com", "sunshine")).succeeded);
+  EXPECT_TRUE(Await(Get<ILoginService>()->LoginWithCredentials("teacher@example.com", "sunshine")).Succeeded);
   if (!childId.empty()) {
     Session()->SelectAllClassrooms();
     Session()->SetProfile(childId);

@@ -20,8 +20,8 @@ Task<> CAFeedbackService::PlayFeedback(Json cafItem) {
   co_await LetHostReact();
   if (auto own = item.As<DatasetVOCAFItem>())
     co_await PlaySound(own->CAFVO);
-  else if (item.As<GlobalVOCAFItem>() && !globalVOs.empty())
-    co_await PlaySound(globalVOs[The<Chance>().Int(0, std::ssize(globalVOs))]);
+  else if (item.As<GlobalVOCAFItem>() && !GlobalVOs.empty())
+    co_await PlaySound(GlobalVOs[The<Chance>().Int(0, std::ssize(GlobalVOs))]);
 }
 
 Task<> CAFeedbackService::PlaySound(std::string key) {

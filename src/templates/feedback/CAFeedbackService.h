@@ -14,7 +14,7 @@ class CAFeedbackService final : public FeedbackServiceBase, public virtual ICAFe
   Host::Task<> ConfigureVFXAnchor(Host::Ref<Host::SceneObject> anchor) override;
   void PlayVFX() override { _themedVfxProcessor->Activate(); }
 
-  std::vector<std::string> globalVOs;  // the keys of lines that fit every right answer; the app fills in none
+  std::vector<std::string> GlobalVOs;  // the keys of lines that fit every right answer; the app fills in none
 
  private:
   Host::Task<> PlaySound(std::string key);

@@ -162,7 +162,7 @@ TEST_F(Feedback, TheRightAnswerPlaysOnlyItsFirstItemAndHasNoFallback) {
   play(R"([{"CAFType": "GlobalVO"}])");
   EXPECT_THROW(play(R"([{"CAFType": "DatasetVO", "CAFVO": "Lost"}])"), Exception);
   EXPECT_THAT(Ear.Take(), ElementsAre("First"));
-  dynamic_cast<CAFeedbackService&>(*service).globalVOs = {"Second"};
+  dynamic_cast<CAFeedbackService&>(*service).GlobalVOs = {"Second"};
   play(R"([{"CAFType": "2"}])");
   EXPECT_THAT(Ear.Take(), ElementsAre("Second"));
 

@@ -24,8 +24,8 @@ void ShuffleArray(std::vector<T>& scrambleMe) {
 }
 
 inline void SetPosAndSize(Host::SceneObject& target, const Templates::PSDLayerData& widgetData) {
-  target.SetPosition({widgetData.x, widgetData.y, 0});
-  target.Get<Host::RectTransform>()->SetSize({widgetData.width, widgetData.height});
+  target.SetPosition({widgetData.X, widgetData.Y, 0});
+  target.Get<Host::RectTransform>()->SetSize({widgetData.Width, widgetData.Height});
 }
 
 // These widgets play clips by key; none of them has a sound configuration.

@@ -20,8 +20,8 @@ class LetterSoundCorrespondenceWorkspaceView final : public Host::Component {
     ThreeTokenLayout->SetActive(isThree);
     FourTokenLayout->SetActive(!isThree);
     auto layout = (isThree ? ThreeTokenLayout : FourTokenLayout)->Get<ShuttleLayoutView>();
-    VoxlingContainer = layout->voxlingPosition;
-    DropZones = layout->tokenPositionsList;
+    VoxlingContainer = layout->VoxlingPosition;
+    DropZones = layout->TokenPositionsList;
   }
 
   void ToggleVisibility(bool isVisible) { Owner().SetActive(isVisible); }

@@ -7,13 +7,13 @@ namespace Ombrel::WordLayouts {
 struct ShuttleLayoutView final : Host::Component {
   static void Describe(Host::Description<ShuttleLayoutView>& d) {
     d.Name("Ombrel.Template.WordLayouts.ShuttleLayoutView")
-        .Field("voxlingPosition", &ShuttleLayoutView::voxlingPosition)
-        .Field("tokenPosition", &ShuttleLayoutView::tokenPosition)
-        .Field("tokenPositionsList", &ShuttleLayoutView::tokenPositionsList);
+        .Field("voxlingPosition", &ShuttleLayoutView::VoxlingPosition)
+        .Field("tokenPosition", &ShuttleLayoutView::TokenPosition)
+        .Field("tokenPositionsList", &ShuttleLayoutView::TokenPositionsList);
   }
 
-  Host::Ref<Host::SceneObject> voxlingPosition, tokenPosition;
-  std::vector<Host::Ref<Host::SceneObject>> tokenPositionsList;  // in the order of the seats
+  Host::Ref<Host::SceneObject> VoxlingPosition, TokenPosition;
+  std::vector<Host::Ref<Host::SceneObject>> TokenPositionsList;  // in the order of the seats
 };
 
 }  // namespace Ombrel::WordLayouts

@@ -24,7 +24,7 @@ class LaneView final : public Host::Component {
  private:
   Host::Task<> Ride(RidePath path, Host::Duration duration, Host::CancelToken token);
 
-  Host::Vector3 FlipPoint{0}, DownHillPoint{0}, HidePoint{0}, GutterPoint{0}, WA3WaitPoint{0};
+  Host::Vector3 _flipPoint{0}, _downHillPoint{0}, _hidePoint{0}, _gutterPoint{0}, _wa3WaitPoint{0};
   Host::Ref<WordTileView> _wordTileView;
   bool _canceled = false;
 };

@@ -36,7 +36,7 @@ Task<> WordFamilyWorkspaceController::OnInit() {
   _dropZone->RegisterOnPointerEnterCallback({this, &Self::OnPointerEnterZone});
   _dropZone->RegisterOnPointerExitCallback({this, &Self::OnPointerExitZone});
   _familyTile = co_await setup->SetupRimeTile(_data);
-  _familyTile->clickEvent.Add({this, &Self::OnRimeTapped});
+  _familyTile->ClickEvent.Add({this, &Self::OnRimeTapped});
 
   WatchInput();
   BlockInput(true);
@@ -53,7 +53,7 @@ Task<> WordFamilyWorkspaceController::OnDeinit() {
 // A blocked zone hears no pointer leave, and a blocked drag ends without a release.
 void WordFamilyWorkspaceController::SetInteractable(bool isInteractable) {
   FeedbackWorkspaceBase::SetInteractable(isInteractable);
-  _familyTile->interactable = isInteractable;
+  _familyTile->Interactable = isInteractable;
   if (isInteractable) return;
   _isDragInDropZone = false;
   _view->HighlightDropZone(false);

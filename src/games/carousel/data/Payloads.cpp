@@ -93,13 +93,13 @@ void SpinnertextGameDataPayload::Prepare(int mascotCount) {
 }
 
 void SpinnertextAttemptData::Describe(Description<SpinnertextAttemptData>& d) {
-  d.Field("_selectedWord", &SpinnertextAttemptData::_selectedWord).Named("selected_word");
+  d.Field("_selectedWord", &SpinnertextAttemptData::SelectedWord).Named("selected_word");
 }
 
 void SpinnertextRoundSummary::Describe(Description<SpinnertextRoundSummary>& d) {
-  d.Field("_targetKey", &SpinnertextRoundSummary::_targetKey)
+  d.Field("_targetKey", &SpinnertextRoundSummary::TargetKey)
       .Named("word")
-      .Field("_slips", &SpinnertextRoundSummary::_slips)
+      .Field("_slips", &SpinnertextRoundSummary::Slips)
       .Named("slips");
 }
 

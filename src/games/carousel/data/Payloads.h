@@ -75,14 +75,14 @@ struct SpinnertextGameDataPayload final : GameDataPayload {
 struct SpinnertextAttemptData {
   static void Describe(Host::Description<SpinnertextAttemptData>& d);
 
-  std::string _selectedWord;
+  std::string SelectedWord;
 };
 
 struct SpinnertextRoundSummary {
   static void Describe(Host::Description<SpinnertextRoundSummary>& d);
 
-  std::string _targetKey;  // all of the round's words, with commas between
-  std::vector<SpinnertextAttemptData> _slips;
+  std::string TargetKey;  // all of the round's words, with commas between
+  std::vector<SpinnertextAttemptData> Slips;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Spinnertext

@@ -11,7 +11,7 @@ static void PutBeside(const PointerPainter& painter, ParticleEffect& effect, Kee
 }
 
 void PaintCanvas::PlayTraceCompleteParticles() {
-  auto& painter = *_currentPointerPainter;
+  auto& painter = *CurrentPointerPainter;
   painter.AlignZForHiddenStroke();
   PutBeside(painter, *LetterCompletePS);
   LetterCompletePS->EmitterMesh = OutlineParticle->ParticleMesh = painter.OutlineMesh;
@@ -20,8 +20,8 @@ void PaintCanvas::PlayTraceCompleteParticles() {
 }
 
 void PaintCanvas::PlayLetterAppearParticles(Painter newPainter) {
-  if (newPainter) _currentPointerPainter = newPainter;
-  auto& painter = *_currentPointerPainter;
+  if (newPainter) CurrentPointerPainter = newPainter;
+  auto& painter = *CurrentPointerPainter;
   auto scale = painter.Owner().LocalScale();
   PutBeside(painter, *LetterAppearParticle);
   LetterAppearParticle->Owner().SetLocalScale(scale == Vector3(0) ? Vector3(1) : scale);
@@ -31,13 +31,13 @@ void PaintCanvas::PlayLetterAppearParticles(Painter newPainter) {
 }
 
 void PaintCanvas::PlayColorPatternParticles() {
-  PutBeside(*_uppercasePainter, *ColorToPatternParticle);
-  ColorToPatternParticle->EmitterMesh = _uppercasePainter->SolidMesh;
+  PutBeside(*UppercasePainter, *ColorToPatternParticle);
+  ColorToPatternParticle->EmitterMesh = UppercasePainter->SolidMesh;
   ColorToPatternParticle->Play();
 }
 
 void PaintCanvas::PlayHeroAnimalParticles() {
-  PutBeside(*_animalPainter, *HeroRevealParticle, Keep::WorldPose);
+  PutBeside(*AnimalPainter, *HeroRevealParticle, Keep::WorldPose);
   HeroRevealParticle->Play();
 }
 

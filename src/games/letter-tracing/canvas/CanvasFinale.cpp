@@ -13,25 +13,25 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 Routine PaintCanvas::SwapToUpperCaseAnimalReveal() {
   RestartTimer();
-  _currentPointerPainter->LockUppercaseTrace();
+  CurrentPointerPainter->LockUppercaseTrace();
   co_yield 0.3s;
-  _uppercasePainter->FadeOut(/*instant=*/false);
+  UppercasePainter->FadeOut(/*instant=*/false);
   co_yield 1s;
 
-  _uppercasePainter->Owner().SetParent(_leftAttachPoint, Keep::LocalPose);
-  _animalPainter->Owner().SetLocalPosition(_animalPainter->LetterOffset);
-  _animalPainter->Owner().SetActive(true);
-  _uppercasePainter->FadeIn();
+  UppercasePainter->Owner().SetParent(LeftAttachPoint, Keep::LocalPose);
+  AnimalPainter->Owner().SetLocalPosition(AnimalPainter->LetterOffset);
+  AnimalPainter->Owner().SetActive(true);
+  UppercasePainter->FadeIn();
   PlayLetterAppearParticles();
   co_yield 1s;
 
-  TurnTo(_animalPainter);
-  _animalPainter->SetupStroke();
-  co_yield Say(AnimalQuestion(*_animalPainter), 0.2s);
+  TurnTo(AnimalPainter);
+  AnimalPainter->SetupStroke();
+  co_yield Say(AnimalQuestion(*AnimalPainter), 0.2s);
 
   RestartTimer();
-  _animalHelpingHandTracer->BeginTrace();
-  _animalPainter->SetPaintingEnabled(true);
+  AnimalHelpingHandTracer->BeginTrace();
+  AnimalPainter->SetPaintingEnabled(true);
   co_yield Say("narr_color_here_to_find_out");
   RestartTimer();
 }
@@ -39,27 +39,27 @@ Routine PaintCanvas::SwapToUpperCaseAnimalReveal() {
 Routine PaintCanvas::FinishAnimalTrace() {
   RestartTimer();
   co_yield Say("sfx_hero_animal_reveal", 0.4s);
-  co_yield Say("narr_animal_" + _animalPainter->LetterAnimal, 0.2s);
+  co_yield Say("narr_animal_" + AnimalPainter->LetterAnimal, 0.2s);
 
   PlaySound("SFX_HeroAnimal_" + ToUpper(Letter()));
   UppercaseReactAnimator->SetTrigger("React");
-  _animalPainter->PlayHeroAnimalAnimation();
+  AnimalPainter->PlayHeroAnimalAnimation();
   RestartTimer();
   co_yield 3.5s;
 
   RestartTimer();
   PlayColorPatternParticles();
-  _uppercasePainter->SwapToSolidAnimalColor();
+  UppercasePainter->SwapToSolidAnimalColor();
   co_yield 1.5s;
   RestartTimer();
   co_yield Say("narr_letter_" + Letter(), 1.3s);
-  _animalPainter->FadeOut(/*instant=*/false);
+  AnimalPainter->FadeOut(/*instant=*/false);
   co_yield 1.2s;
 
-  _animalPainter->Owner().SetActive(false);
-  _uppercasePainter->Owner().SetActive(false);
-  _reporter->EndRound({AnimalRound, 0, _animalPainter->LetterAnimal},
-                      {_voxlingMover->InvalidAttempts, /*Attempts=*/0, _voxlingMover->TotalAttempts > 3});
+  AnimalPainter->Owner().SetActive(false);
+  UppercasePainter->Owner().SetActive(false);
+  _reporter->EndRound({AnimalRound, 0, AnimalPainter->LetterAnimal},
+                      {VoxlingMover->InvalidAttempts, /*Attempts=*/0, VoxlingMover->TotalAttempts > 3});
   _routineService->Run(SetupLowercaseTrace());
 }
 
@@ -68,51 +68,51 @@ Routine PaintCanvas::FinishAnimalTrace() {
 Routine PaintCanvas::SetupLowercaseTrace() {
   RestartTimer();
   CurrentTraceState = TraceStates::TraceSolid;
-  TurnTo(_lowercasePainter);
-  _lowercasePainter->FadeOut(/*instant=*/true);
-  _lowercasePainter->Owner().SetActive(true);
-  _lowercasePainter->FadeIn();
+  TurnTo(LowercasePainter);
+  LowercasePainter->FadeOut(/*instant=*/true);
+  LowercasePainter->Owner().SetActive(true);
+  LowercasePainter->FadeIn();
   PlayLetterAppearParticles();
   co_yield 1.3s;
 
   RoundCounter = 1;
-  _reporter->StartRound({LetterRound, RoundCounter, Letter()}, _lowercasePainter->StrokesRequired);
+  _reporter->StartRound({LetterRound, RoundCounter, Letter()}, LowercasePainter->StrokesRequired);
   co_yield 0.5s;
   co_yield Say("narr_letter_lowercase_" + Letter());
   RestartTimer();
   co_yield 1s;
-  _lowercasePainter->SetupStroke();
+  LowercasePainter->SetupStroke();
 }
 
 // All three together
 
 Routine PaintCanvas::ActivityCompleteSequence() {
   _inactivityService->PauseTimer(true);
-  int mistakes = _voxlingMover->InvalidAttempts;
+  int mistakes = VoxlingMover->InvalidAttempts;
   _reporter->EndRound({LetterRound, RoundCounter, Letter()},
-                      {mistakes, _voxlingMover->TotalAttempts, /*UsedScaffolding=*/mistakes > 0});
-  for (auto& painter : {_uppercasePainter, _lowercasePainter, _animalPainter}) painter->SetPaintingEnabled(false);
-  _uppercasePainter->SwapToSolidAnimalColor();
-  _lowercasePainter->SwapToSolidAnimalColor();
-  _uppercasePainter->FadeOut(/*instant=*/false);
+                      {mistakes, VoxlingMover->TotalAttempts, /*UsedScaffolding=*/mistakes > 0});
+  for (auto& painter : {UppercasePainter, LowercasePainter, AnimalPainter}) painter->SetPaintingEnabled(false);
+  UppercasePainter->SwapToSolidAnimalColor();
+  LowercasePainter->SwapToSolidAnimalColor();
+  UppercasePainter->FadeOut(/*instant=*/false);
   co_yield 1s;
   co_yield Say("narr_you_did_it");
 
   LineUpForFinale();
   FadeMaterial(*UppercaseFader, 0, 1s);
-  PlayLetterAppearParticles(_uppercasePainter);
+  PlayLetterAppearParticles(UppercasePainter);
   co_yield 1.5s;
   co_yield Say("narr_letter_" + Letter(), 0.2s);
 
   FadeMaterial(*LowercaseFader, 0, 1s);
-  PlayLetterAppearParticles(_lowercasePainter);
+  PlayLetterAppearParticles(LowercasePainter);
   co_yield 1.5s;
   co_yield Say("narr_letter_" + Letter(), 0.2s);
 
   FadeMaterial(*AnimalFader, 0, 1s);
   co_yield 1s;
-  co_yield Say("narr_animal_" + _currentPointerPainter->LetterAnimal, 0.3s);
-  _animalPainter->PlayHeroAnimalAnimation();
+  co_yield Say("narr_animal_" + CurrentPointerPainter->LetterAnimal, 0.3s);
+  AnimalPainter->PlayHeroAnimalAnimation();
   co_yield Say("SFX_HeroAnimal_" + ToUpper(Letter()), 2s);
 
   co_yield PlayOutro();
@@ -129,10 +129,10 @@ void PaintCanvas::LineUpForFinale() {
     painter.Owner().SetLocalScale(painter.LetterScaleOffset == Vector3(0) ? usualScale : painter.LetterScaleOffset);
     painter.Owner().SetActive(true);
   };
-  auto &capital = *_uppercasePainter, &small = *_lowercasePainter, &animal = *_animalPainter;
-  lineUp(capital, _leftCompleteAttachPoint, capital.Owner().LocalPosition(), Vector3(1));
-  lineUp(small, _centeredCompleteAttachPoint, {Vector2(small.LetterOffsetActivityComplete), 0}, Vector3(1));
-  lineUp(animal, _rightCompleteAttachPoint, animal.LetterOffsetActivityComplete, animal.Owner().LocalScale());
+  auto &capital = *UppercasePainter, &small = *LowercasePainter, &animal = *AnimalPainter;
+  lineUp(capital, LeftCompleteAttachPoint, capital.Owner().LocalPosition(), Vector3(1));
+  lineUp(small, CenteredCompleteAttachPoint, {Vector2(small.LetterOffsetActivityComplete), 0}, Vector3(1));
+  lineUp(animal, RightCompleteAttachPoint, animal.LetterOffsetActivityComplete, animal.Owner().LocalScale());
 
   for (auto& cover : {UppercaseFader, LowercaseFader, AnimalFader}) FadeMaterial(*cover, 1, 0s);
   FadeMaterial(*Fader, 0, 0s);

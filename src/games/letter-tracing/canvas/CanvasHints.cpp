@@ -26,7 +26,7 @@ Routine PaintCanvas::PromptFirstStroke(std::string key, bool isDue) {
 }
 
 Routine PaintCanvas::PlayLetterName() {
-  PlaySound("narr_animal_" + _currentPointerPainter->LetterAnimal);
+  PlaySound("narr_animal_" + CurrentPointerPainter->LetterAnimal);
   co_yield 1s;
 }
 
@@ -38,15 +38,15 @@ void PaintCanvas::BeginArrowTrace() {
   Log::Info("Beginning arrow trace");
   ArrowIsTracing = true;
 
-  std::vector points{_voxlingMover->Owner().Position() + Vector3(0, 0, 1)};
-  for (auto& tracker : _currentPointerPainter->CurrentPathPoints())
+  std::vector points{VoxlingMover->Owner().Position() + Vector3(0, 0, 1)};
+  for (auto& tracker : CurrentPointerPainter->CurrentPathPoints())
     points.emplace_back(FlatPosition(tracker->Owner()), float(points.front().z));
-  bool endsWhereItBegins = _uppercasePainter->Letter == "q" || _uppercasePainter->Letter == "o";
+  bool endsWhereItBegins = UppercasePainter->Letter == "q" || UppercasePainter->Letter == "o";
   if (endsWhereItBegins && points.size() > 1) points.pop_back();
 
-  _arrowGO->SetPosition(points.front());
-  _arrowGO->SetActive(true);
-  _arrowTween = Tweens::Follow(_arrowGO, points, ArrowTime, {.IsCurved = points.size() > 2, .TurnsAlong = true})
+  ArrowGO->SetPosition(points.front());
+  ArrowGO->SetActive(true);
+  _arrowTween = Tweens::Follow(ArrowGO, points, ArrowTime, {.IsCurved = points.size() > 2, .TurnsAlong = true})
                     .Repeated(ArrowRounds)
                     .OnComplete({this, &PaintCanvas::ResetArrowTrace});
 }
@@ -54,7 +54,7 @@ void PaintCanvas::BeginArrowTrace() {
 void PaintCanvas::ResetArrowTrace() {
   if (_arrowTween.IsActive()) {
     _arrowTween.Kill();
-    _arrowGO->SetActive(false);
+    ArrowGO->SetActive(false);
   }
   ArrowIsTracing = false;
 }

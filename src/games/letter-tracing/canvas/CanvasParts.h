@@ -14,36 +14,36 @@ struct CanvasParts {
 
   static void DescribeParts(Host::Description<PaintCanvas>& d);
 
-  Host::Ref<Host::Camera> _mainCamera;
-  Cover _bgRenderer;                                  // the paper
+  Host::Ref<Host::Camera> MainCamera;
+  Cover BgRenderer;                                   // the paper
   Cover Fader;                                        // in its colour, over all of it
   Cover UppercaseFader, LowercaseFader, AnimalFader;  // and over each of the finale's three
-  Place _lowercaseAttach, _animalCanvas;              // which report taps
+  Place LowercaseAttach, AnimalCanvas;                // which report taps
 
-  Place _pinkVoxling, _greenVoxling, _blueVoxling, _orangeVoxling;
+  Place PinkVoxling, GreenVoxling, BlueVoxling, OrangeVoxling;
 
   // The intro
-  Moves _introAnimator;
-  Place LeftIntroAttach, RightIntroAttach, _voxling1Attach, _voxling2Attach;
+  Moves IntroAnimator;
+  Place LeftIntroAttach, RightIntroAttach, Voxling1Attach, Voxling2Attach;
 
   // Tracing
-  Place _centerUpperAttachPoint, _centerLowerAttachPoint;
-  Host::Ref<VoxlingMover> _voxlingMover;
-  Place _starEndpoint, _starMesh;
-  Moves _starAnimator;
-  Place _arrowGO;
-  Place _helpingHandRef;  // asks for the tap on a dot
-  Effect _starIdleParticle, _traceCompleteParticle;
+  Place CenterUpperAttachPoint, CenterLowerAttachPoint;
+  Host::Ref<VoxlingMover> VoxlingMover;
+  Place StarEndpoint, StarMesh;
+  Moves StarAnimator;
+  Place ArrowGO;
+  Place HelpingHandRef;  // asks for the tap on a dot
+  Effect StarIdleParticle, TraceCompleteParticle;
   Effect LetterCompletePS, FillParticle, OutlineParticle;
   Effect LetterAppearParticle, LetterAppearFill, LetterAppearOutline;
 
   // Colouring
-  Place _leftAttachPoint, AnimalAutofiller;
+  Place LeftAttachPoint, AnimalAutofiller;
   Moves UppercaseReactAnimator;
   Effect ColorToPatternParticle, HeroRevealParticle;
 
   // The finale and the outro
-  Place _leftCompleteAttachPoint, _centeredCompleteAttachPoint, _rightCompleteAttachPoint;
+  Place LeftCompleteAttachPoint, CenteredCompleteAttachPoint, RightCompleteAttachPoint;
   Place LeftOutroAttach, RightOutroAttach;
   Moves MainOutroAnimator, UppercaseOutroAnimator, LowercaseOutroAnimator;
 };

@@ -13,26 +13,26 @@ void PaintCanvas::OnTraceComplete(bool) { _routineService->Run(TraceCompleteSequ
 
 Routine PaintCanvas::TraceCompleteSequence() {
   if (CurrentTraceState != TraceStates::PaintAnimal) {
-    auto& mover = *_voxlingMover;
+    auto& mover = *VoxlingMover;
     mover.StopAutofill();
-    if (!_currentPointerPainter->IsAtDot()) {
+    if (!CurrentPointerPainter->IsAtDot()) {
       mover.SetAllowDragging(false);
-      TweenOverride = _currentPointerPainter->ShouldFollow = true;
-      Tweens::Move(mover.Owner(), {FlatPosition(*_starEndpoint), mover.Owner().Position().z}, GlideToStar);
+      TweenOverride = CurrentPointerPainter->ShouldFollow = true;
+      Tweens::Move(mover.Owner(), {FlatPosition(*StarEndpoint), mover.Owner().Position().z}, GlideToStar);
       co_yield GlideToStar;
     }
-    _reporter->EndStroke(StrokeCounter, _voxlingMover->AutofillingStroke, _voxlingMover->InvalidAttempts);
+    _reporter->EndStroke(StrokeCounter, VoxlingMover->AutofillingStroke, VoxlingMover->InvalidAttempts);
   }
   HandleNextStep();
 }
 
 void PaintCanvas::HandleNextStep() {
   Log::Info("Trace was completed. Transition to next trace.");
-  auto& painter = *_currentPointerPainter;
+  auto& painter = *CurrentPointerPainter;
   for (auto& listener : painter.Owner().GetAll<IPointerUpHandler>()) listener->OnPointerUp(*Make<Pointer>());
   TweenOverride = painter.ShouldFollow = false;
-  _voxlingMover->CancelDrag();
-  _voxlingMover->SetAllowDragging(false);
+  VoxlingMover->CancelDrag();
+  VoxlingMover->SetAllowDragging(false);
   painter.ResetPathGuides();
   painter.LockUppercaseTrace();
   painter.CleanupTrailMesh();
@@ -53,29 +53,29 @@ Routine PaintCanvas::GoOnToNextStroke() {
 
   VoxlingOff();
   ++StrokeCounter;
-  _currentPointerPainter->GoToNextStroke(/*transitionStroke=*/false);
-  if (CurrentTraceState == TraceStates::PaintAnimal) _currentPointerPainter->SetPaintingEnabled(true);
+  CurrentPointerPainter->GoToNextStroke(/*transitionStroke=*/false);
+  if (CurrentTraceState == TraceStates::PaintAnimal) CurrentPointerPainter->SetPaintingEnabled(true);
 }
 
 Routine PaintCanvas::FinishSolidPass() {
-  CheerStroke(/*hidesStar=*/!_currentPointerPainter->IsAtDot());
+  CheerStroke(/*hidesStar=*/!CurrentPointerPainter->IsAtDot());
   co_yield 1.3s;
   co_yield Say("voxling_letter_" + Letter(), 0.7s);
   co_yield CheerLetter();
 
-  _currentPointerPainter->SwapToAnimalTextures();
+  CurrentPointerPainter->SwapToAnimalTextures();
   StrokeCounter = 0;
   CurrentTraceState = TraceStates::TraceTexture;
   RestartTimer();
   co_yield 1s;
   co_yield Say("narr_letter_" + Letter(), 1.3s);
-  _currentPointerPainter->SetupStroke();
+  CurrentPointerPainter->SetupStroke();
 }
 
 Routine PaintCanvas::FinishUppercase() {
-  int attempts = _voxlingMover->TotalAttempts;
+  int attempts = VoxlingMover->TotalAttempts;
   _reporter->EndRound({LetterRound, RoundCounter, ToUpper(Letter())},
-                      {_voxlingMover->InvalidAttempts, attempts, /*UsedScaffolding=*/attempts > 3});
+                      {VoxlingMover->InvalidAttempts, attempts, /*UsedScaffolding=*/attempts > 3});
   CheerStroke(/*hidesStar=*/true);
   co_yield 1.3s;
   co_yield Say("voxling_letter_" + Letter(), 0.4s);
@@ -86,12 +86,12 @@ Routine PaintCanvas::FinishUppercase() {
   CurrentTraceState = TraceStates::PaintAnimal;
   _uppercaseTraced = true;
   RoundCounter = 1;
-  _reporter->StartRound({AnimalRound, 0, _currentPointerPainter->LetterAnimal}, /*targetValue=*/1);
+  _reporter->StartRound({AnimalRound, 0, CurrentPointerPainter->LetterAnimal}, /*targetValue=*/1);
   _routineService->Run(SwapToUpperCaseAnimalReveal());
 }
 
 Routine PaintCanvas::FinishLowercase() {
-  CheerStroke(/*hidesStar=*/!_currentPointerPainter->IsAtDot());
+  CheerStroke(/*hidesStar=*/!CurrentPointerPainter->IsAtDot());
   co_yield 1.4s;
   co_yield Say("voxling_letter_" + Letter(), 0.4s);
   co_yield Say("narr_letter_" + Letter(), 0.3s);
@@ -100,39 +100,39 @@ Routine PaintCanvas::FinishLowercase() {
   co_yield 2.5s;
 
   PlaySound("sfx_letteranimal_reveal");
-  co_yield _currentPointerPainter->RevealLowercaseAnimalTransform(true);
+  co_yield CurrentPointerPainter->RevealLowercaseAnimalTransform(true);
   RestartTimer();
-  co_yield _currentPointerPainter->RevealLowercaseAnimalTransform(false);
+  co_yield CurrentPointerPainter->RevealLowercaseAnimalTransform(false);
   RestartTimer();
   co_yield Say("narr_letter_" + Letter(), 1.5s);
 
   RestartTimer();
-  _currentPointerPainter->LockUppercaseTrace();
+  CurrentPointerPainter->LockUppercaseTrace();
   _routineService->Run(ActivityCompleteSequence());
 }
 
 void PaintCanvas::CheerStroke(bool hidesStar) {
   if (hidesStar) {
-    _starAnimator->SetTrigger("Off");
-    _starIdleParticle->Stop();
+    StarAnimator->SetTrigger("Off");
+    StarIdleParticle->Stop();
   }
   PlaySound("sfx_stroke_complete");
-  _voxlingMover->VoxlingBrushAnimator->SetTrigger("CelebrateSmall");
-  _traceCompleteParticle->Play();
+  VoxlingMover->VoxlingBrushAnimator->SetTrigger("CelebrateSmall");
+  TraceCompleteParticle->Play();
 }
 
 Routine PaintCanvas::CheerLetter() {
   PlayTraceCompleteParticles();
-  _voxlingMover->VoxlingBrushAnimator->SetTrigger("CelebrateBig");
+  VoxlingMover->VoxlingBrushAnimator->SetTrigger("CelebrateBig");
   PlaySound("sfx_trace_complete");
   co_yield 1.3s;
-  _traceCompleteParticle->Stop();
+  TraceCompleteParticle->Stop();
   VoxlingOff();
 }
 
 void PaintCanvas::VoxlingOff() {
-  _voxlingMover->SetAllowDragging(false);
-  _voxlingMover->VoxlingBrushAnimator->SetTrigger("Off");
+  VoxlingMover->SetAllowDragging(false);
+  VoxlingMover->VoxlingBrushAnimator->SetTrigger("Off");
   PlaySound("sfx_voxling_disappears");
 }
 

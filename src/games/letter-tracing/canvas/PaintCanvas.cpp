@@ -18,10 +18,10 @@ struct VoxlingPart {
   std::string_view PrimaryList, SecondaryList;
 };
 
-constexpr VoxlingPart VoxlingParts[] = {{"green", &CanvasParts::_greenVoxling, "tnghjwy", "scfrkq"},
-                                        {"blue", &CanvasParts::_blueVoxling, "aiprkx", "mnodevy"},
-                                        {"pink", &CanvasParts::_pinkVoxling, "mcoueqz", "tbghlwx"},
-                                        {"orange", &CanvasParts::_orangeVoxling, "sbfdlv", "aipujz"}};
+constexpr VoxlingPart VoxlingParts[] = {{"green", &CanvasParts::GreenVoxling, "tnghjwy", "scfrkq"},
+                                        {"blue", &CanvasParts::BlueVoxling, "aiprkx", "mnodevy"},
+                                        {"pink", &CanvasParts::PinkVoxling, "mcoueqz", "tbghlwx"},
+                                        {"orange", &CanvasParts::OrangeVoxling, "sbfdlv", "aipujz"}};
 
 const VoxlingPart& PartWith(std::string_view VoxlingPart::* list, const std::string& letter) {
   for (auto& part : VoxlingParts)
@@ -43,32 +43,32 @@ bool PaintCanvas::IsPlaying() const {
   return MainGameplayController && !MainGameplayController->IsPaused() && !MainGameplayController->HasEnded();
 }
 
-const std::string& PaintCanvas::Letter() const { return _currentPointerPainter->Letter; }
+const std::string& PaintCanvas::Letter() const { return CurrentPointerPainter->Letter; }
 
 void PaintCanvas::TurnTo(Painter painter) {
-  _currentPointerPainter = _voxlingMover->CurrentPointerPainter = painter;
+  CurrentPointerPainter = VoxlingMover->CurrentPointerPainter = painter;
   StrokeCounter = 0;
 }
 
 // Setting up
 
 void PaintCanvas::SetupLetters() {
-  _injector->Inject(_voxlingMover);
-  _injector->Inject(_lowercaseAttach->Get<KeldraInteractable>());
-  _injector->Inject(_animalCanvas->Get<KeldraInteractable>());
+  _injector->Inject(VoxlingMover);
+  _injector->Inject(LowercaseAttach->Get<KeldraInteractable>());
+  _injector->Inject(AnimalCanvas->Get<KeldraInteractable>());
 
-  _uppercasePainter->Owner().SetActive(false);
-  for (auto& painter : {_uppercasePainter, _lowercasePainter, _animalPainter}) SetupPainter(*painter);
-  _animalHelpingHandTracer = _animalPainter->Owner().Get<HelpingHandTracer>();
-  _injector->Inject(_animalHelpingHandTracer);
-  _animalHelpingHandTracer->Initialize();
+  UppercasePainter->Owner().SetActive(false);
+  for (auto& painter : {UppercasePainter, LowercasePainter, AnimalPainter}) SetupPainter(*painter);
+  AnimalHelpingHandTracer = AnimalPainter->Owner().Get<HelpingHandTracer>();
+  _injector->Inject(AnimalHelpingHandTracer);
+  AnimalHelpingHandTracer->Initialize();
   Log::Info("Set up letters.");
 
   CurrentTraceState = TraceStates::TraceSolid;
-  TurnTo(_uppercasePainter);
-  _bgRenderer->SetMaterial(_uppercasePainter->BackgroundMaterial);
+  TurnTo(UppercasePainter);
+  BgRenderer->SetMaterial(UppercasePainter->BackgroundMaterial);
   for (auto& cover : {Fader, UppercaseFader, LowercaseFader, AnimalFader}) {
-    cover->SetMaterial(_uppercasePainter->BackgroundMaterial);
+    cover->SetMaterial(UppercasePainter->BackgroundMaterial);
     FadeMaterial(*cover, 0, 0s);
   }
   SetupVoxlings();
@@ -77,7 +77,7 @@ void PaintCanvas::SetupLetters() {
 void PaintCanvas::SetupPainter(PointerPainter& painter) {
   painter.TraceComplete.Add({this, &PaintCanvas::OnTraceComplete});
   painter.TraceComplete.Add([handlersOfNow = Complete](bool inOrder) { handlersOfNow.Raise(inOrder); });
-  painter.Initialize(this, _mainCamera);
+  painter.Initialize(this, MainCamera);
   _injector->Inject(Ref(painter));
 }
 
@@ -86,7 +86,7 @@ void PaintCanvas::SetupVoxlings() {
   Log::Info("Found {0}.", primary.Colour);
   _primaryVoxling = this->*primary.Voxling;
   _primaryVoxling->SetActive(true);
-  _voxlingMover->VoxlingBrushAnimator = _primaryVoxling->Get<Animator>();
+  VoxlingMover->VoxlingBrushAnimator = _primaryVoxling->Get<Animator>();
 
   _secondaryVoxling = this->*PartWith(&VoxlingPart::SecondaryList, Letter()).Voxling;
   _secondaryVoxlingAnimator = _secondaryVoxling->Get<Animator>();
@@ -94,7 +94,7 @@ void PaintCanvas::SetupVoxlings() {
   auto& textures = _gameDataService->VoxlingAnimatedTextureDataPayload();
   if (!textures || !textures->AnimatedTextureSetupData) return;
   for (auto& voxling : {_primaryVoxling, _secondaryVoxling})
-    _voxlingMover->SetAnimatedTextureController(
+    VoxlingMover->SetAnimatedTextureController(
         _animatedTextureFactory->Create(voxling, textures->AnimatedTextureSetupData));
 }
 
@@ -103,26 +103,26 @@ void PaintCanvas::SetupVoxlings() {
 Routine PaintCanvas::PlayIntro() {
   co_yield 0s;
   _voxlingOriginalParent = _primaryVoxling->Parent();
-  for (auto& painter : {_uppercasePainter, _lowercasePainter}) {
+  for (auto& painter : {UppercasePainter, LowercasePainter}) {
     if (painter->IntroScale != Vector3(0)) painter->Owner().SetLocalScale(painter->IntroScale);
     painter->Owner().SetActive(true);
   }
-  _lowercasePainter->Owner().SetLocalPosition(_lowercasePainter->IntroOffset);
-  ShowVoxlings(_voxling1Attach, _voxling2Attach, "Intro");
+  LowercasePainter->Owner().SetLocalPosition(LowercasePainter->IntroOffset);
+  ShowVoxlings(Voxling1Attach, Voxling2Attach, "Intro");
   co_yield 0.1s;
 
-  _introAnimator->SetTrigger("PlayAnim");
-  _introAnimator->SetTrigger("Play");
+  IntroAnimator->SetTrigger("PlayAnim");
+  IntroAnimator->SetTrigger("Play");
   PlaySound("SFX_Intro");
-  co_yield Common::UntilTag(_introAnimator, "VOUpper");
+  co_yield Common::UntilTag(IntroAnimator, "VOUpper");
   PlaySound("narr_letter_uppercase_" + Letter());
-  co_yield Common::UntilTag(_introAnimator, "VOLower");
+  co_yield Common::UntilTag(IntroAnimator, "VOLower");
   PlaySound("narr_letter_lowercase_" + Letter());
-  co_yield Common::UntilTag(_introAnimator, "VOTrace");
+  co_yield Common::UntilTag(IntroAnimator, "VOTrace");
   PlaySound("narr_lets_trace_them");
-  co_yield Common::UntilTag(_introAnimator, "Finished");
+  co_yield Common::UntilTag(IntroAnimator, "Finished");
 
-  _uppercasePainter->FadeOut(/*instant=*/false);
+  UppercasePainter->FadeOut(/*instant=*/false);
   co_yield 1.2s;
   ClearStageForTracing();
   _routineService->Run(PlayTraceOnePrompt());
@@ -135,7 +135,7 @@ void PaintCanvas::ShowVoxlings(Place primaryPlace, Place secondaryPlace, const c
     animator.SetInt("VoxlingInt", number);
     animator.SetTrigger(trigger);
   };
-  show(*_primaryVoxling, *_voxlingMover->VoxlingBrushAnimator, primaryPlace, 0);
+  show(*_primaryVoxling, *VoxlingMover->VoxlingBrushAnimator, primaryPlace, 0);
   show(*_secondaryVoxling, *_secondaryVoxlingAnimator, secondaryPlace, 1);
 }
 
@@ -146,25 +146,25 @@ void PaintCanvas::ClearStageForTracing() {
     painter.Owner().SetLocalPosition(painter.LetterOffset);
     painter.Owner().SetLocalScale(Vector3(1));
   };
-  putAway(*_uppercasePainter, _centerUpperAttachPoint);
-  putAway(*_lowercasePainter, _centerLowerAttachPoint);
-  _voxlingMover->Owner().SetActive(false);
+  putAway(*UppercasePainter, CenterUpperAttachPoint);
+  putAway(*LowercasePainter, CenterLowerAttachPoint);
+  VoxlingMover->Owner().SetActive(false);
   _primaryVoxling->SetParent(_voxlingOriginalParent, Keep::LocalPose);
   _secondaryVoxling->SetActive(false);
 }
 
 Routine PaintCanvas::PlayTraceOnePrompt() {
   RestartTimer();
-  _introFinished = true;
-  _uppercasePainter->Owner().SetActive(true);
-  _uppercasePainter->FadeIn();
+  IntroFinished = true;
+  UppercasePainter->Owner().SetActive(true);
+  UppercasePainter->FadeIn();
   PlayLetterAppearParticles();
   co_yield 1.5s;
 
   co_yield Say("narr_letter_uppercase_" + Letter());
-  _reporter->StartRound({LetterRound, 0, ToUpper(Letter())}, _currentPointerPainter->StrokesRequired);
+  _reporter->StartRound({LetterRound, 0, ToUpper(Letter())}, CurrentPointerPainter->StrokesRequired);
   co_yield 1s;
-  _currentPointerPainter->SetupStroke();
+  CurrentPointerPainter->SetupStroke();
   RestartTimer();
 }
 

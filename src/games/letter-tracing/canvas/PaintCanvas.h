@@ -26,7 +26,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   static std::string AnimalQuestion(const PointerPainter& painter);
 
   Host::Ref<Gameplay::PracticeGameplayController> MainGameplayController;
-  Painter _uppercasePainter, _lowercasePainter, _animalPainter;
+  Painter UppercasePainter, LowercasePainter, AnimalPainter;
   Host::Event<bool> Complete;  // of a stroke. Only the handlers that it has at `SetupLetters` hear of any
 
   void SetupLetters();
@@ -35,13 +35,13 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   // What the painters and the mover go by.
   bool IsPlaying() const;  // neither paused nor over
   TraceStates CurrentTraceState = TraceStates::TraceSolid;
-  Painter _currentPointerPainter;
+  Painter CurrentPointerPainter;
   int StrokeCounter = 0, RoundCounter = 0;
-  bool _introFinished = false;
+  bool IntroFinished = false;
   bool TweenOverride = false;           // the Voxling glides onto the star
   bool CanCompleteAnimalTrace = false;  // the child is colouring
   bool ArrowIsTracing = false;
-  Host::Ref<HelpingHandTracer> _animalHelpingHandTracer;
+  Host::Ref<HelpingHandTracer> AnimalHelpingHandTracer;
 
   // And what they ask for.
   void OnTraceComplete(bool inOrder);

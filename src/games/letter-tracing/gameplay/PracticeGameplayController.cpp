@@ -81,7 +81,7 @@ Routine PracticeGameplayController::HandleInactivity() {
   auto prompt = ChoosePrompt();
   auto idleTime = _inactivityService->InactivityTimer();
   if (prompt.AsksForTheAnimal)
-    co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->_uppercasePainter), 0s, 0.2s);
+    co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->UppercasePainter), 0s, 0.2s);
   _sounds->PlaySound(prompt.Sound);
   _learningAnalyticsService->LogInactivityPrompt(prompt.Name, idleTime);
   _inactivityService->PauseTimer(false);
@@ -89,7 +89,7 @@ Routine PracticeGameplayController::HandleInactivity() {
 
 PracticeGameplayController::Prompt PracticeGameplayController::ChoosePrompt() const {
   int level = _inactivityService->InactivityLevel();
-  if (PaintCanvasRef->_currentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
+  if (PaintCanvasRef->CurrentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
   if (PaintCanvasRef->CurrentTraceState == PaintCanvas::TraceStates::PaintAnimal) {
     if (level == 3) return {"IP_COLOR_HERE_TO_FIND_OUT", "narr_color_here_to_find_out", /*AsksForTheAnimal=*/true};
     return {"IP_COLOR_THE_ANIMAL", "narr_color_the_animal"};
@@ -105,7 +105,7 @@ Shared<IHelpingHandService> PracticeGameplayController::WorldsHand() const {
 }
 
 void PracticeGameplayController::SetHelpingHandOnForDot() {
-  if (auto hand = WorldsHand()) hand->Show(PaintCanvasRef->_voxlingMover->Owner().Position(), false);
+  if (auto hand = WorldsHand()) hand->Show(PaintCanvasRef->VoxlingMover->Owner().Position(), false);
 }
 
 void PracticeGameplayController::TurnHelpingHandOn() {

@@ -69,51 +69,51 @@ void FormMaker::OnAnimalLoaded(const Shared<AnimalLook>& animal) {
 void LetterMaker::Complete(PointerPainter& painter, const AnimalLook& animal) {
   auto form = LetterForm::Read(Settings->Strokes);
   MixPaints(painter, animal);
-  LetterShapes::DrawBody(form, PictureIn(painter._solidWhiteLetter));
-  LetterShapes::DrawOutline(form, PictureIn(painter._baseOutlinedLetter));
+  LetterShapes::DrawBody(form, PictureIn(painter.SolidWhiteLetter));
+  LetterShapes::DrawOutline(form, PictureIn(painter.BaseOutlinedLetter));
   painter.SolidMesh = LetterShapes::Body(form.Lines());
   painter.OutlineMesh = LetterShapes::Rim(form.Lines());
 
   PictureIn(Original("Paw")).Sprite = animal.Track;
   for (auto& stroke : form.Strokes) AddStroke(painter, stroke);
-  painter._specialDotMechanic = form.Strokes.back().IsDot();
-  if (!painter._animalTransform) return;
+  painter.SpecialDotMechanic = form.Strokes.back().IsDot();
+  if (!painter.AnimalTransform) return;
 
   // Whatever lines a small letter reaches, it is traced in the middle of the paper.
   float middle = form.Bounds().Center.y;
   painter.LetterOffset = {0, -middle, 0};
-  painter._animalTransform->SetLocalPosition({0, Lerp(middle, LetterForm::Baseline / 2, 0.25f), 0});
-  PictureIn(painter._animalTransform).Sprite = animal.AsLetter;
+  painter.AnimalTransform->SetLocalPosition({0, Lerp(middle, LetterForm::Baseline / 2, 0.25f), 0});
+  PictureIn(painter.AnimalTransform).Sprite = animal.AsLetter;
 }
 
 void LetterMaker::MixPaints(PointerPainter& painter, const AnimalLook& animal) {
   auto color = Color::Parse(Settings->Paint);
   if (!color) throw FormatException(Format("The paint \"{0}\" is no colour.", Settings->Paint));
-  painter._solidMaterial = MixPaint(*color);
-  painter._stencilRevealSolidMaterial = MixPaint(*color, Masking::Revealed);
-  painter._texturedMaterial = MixPaint(Color::White(), Masking::None, animal.Coat);
-  painter._stencilRevealTexturedMaterial = MixPaint(Color::White(), Masking::Revealed, animal.Coat);
-  painter._transformedSolidMaterial = MixPaint(animal.Color);
+  painter.SolidMaterial = MixPaint(*color);
+  painter.StencilRevealSolidMaterial = MixPaint(*color, Masking::Revealed);
+  painter.TexturedMaterial = MixPaint(Color::White(), Masking::None, animal.Coat);
+  painter.StencilRevealTexturedMaterial = MixPaint(Color::White(), Masking::Revealed, animal.Coat);
+  painter.TransformedSolidMaterial = MixPaint(animal.Color);
   painter.BackgroundMaterial = MixPaint(Lerp(Color::White(), *color, PaperTint));
 }
 
 void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
-  int number = static_cast<int>(painter._strokeObjects.size());
+  int number = static_cast<int>(painter.StrokeObjects.size());
   auto paint = AddPaint(painter, stroke.Line);
-  painter._strokeObjects.push_back(paint->Owner());
-  painter._strokeRenderers.push_back(paint);
+  painter.StrokeObjects.push_back(paint->Owner());
+  painter.StrokeRenderers.push_back(paint);
 
   auto waypoints = AddChild("Waypoints", Owner());
   for (auto& waypoint : stroke.Waypoints) AddChild(waypoint.Move, *waypoints, waypoint.End);
-  painter._voxlingPositions.push_back(waypoints->Child(0));
-  painter._trailStartPositions.push_back(waypoints->Child(0));
+  painter.VoxlingPositions.push_back(waypoints->Child(0));
+  painter.TrailStartPositions.push_back(waypoints->Child(0));
 
   StrokeLayout layout(stroke);
   auto trackersRoot = AddChild("Trackers", Owner());
   for (auto position : layout.Trackers) AddChild("Tracker", *trackersRoot, position);
   painter.SetupTrackers(trackersRoot, number, TrackerWidth);
-  auto& trackers = painter._strokeTrackerList[number].List_Trackers;
-  painter._starPositions.push_back(trackers.back());
+  auto& trackers = painter.StrokeTrackerList[number].Trackers;
+  painter.StarPositions.push_back(trackers.back());
 
   auto band = AddChild("Band", Owner());
   if (stroke.WayBack) {
@@ -124,7 +124,7 @@ void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
   } else {
     painter.SetupStrokeCollider(band, number, RailHalfWidth);
   }
-  painter._strokeColliders.push_back(band->Get<PolygonCollider2D>());
+  painter.StrokeColliders.push_back(band->Get<PolygonCollider2D>());
 
   AddGuides(painter, number, layout.Guides, /*arePaws=*/false);
   AddGuides(painter, number, layout.Guides, /*arePaws=*/true);
@@ -133,18 +133,18 @@ void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
 // Its rail begins where the Voxling touches the turn: a finger that goes further draws it no further.
 void LetterMaker::AddWayBack(PointerPainter& painter, const PenLine& wayBack,
                              const PointerPainter::Trackers& trackers) {
-  painter._hiddenStrokeRenderer = AddPaint(painter, wayBack);
-  painter._hiddenStrokeObject = painter._hiddenStrokeRenderer->Owner();
+  painter.HiddenStrokeRenderer = AddPaint(painter, wayBack);
+  painter.HiddenStrokeObject = painter.HiddenStrokeRenderer->Owner();
 
   auto band = AddChild("Band", Owner());
   PointerPainter::LayBand(band, {trackers.begin() + 1, trackers.end()}, RailHalfWidth);
-  painter._hiddenStrokeCollider = band->Get<PolygonCollider2D>();
+  painter.HiddenStrokeCollider = band->Get<PolygonCollider2D>();
 }
 
 Ref<Renderer> LetterMaker::AddPaint(const PointerPainter& painter, const PenLine& line) {
   auto renderer = Original("Paint")->Copy(Owner())->Get<MeshRenderer>();
   renderer->SetMesh(LetterShapes::Body({&line}));
-  renderer->SetMaterial(painter._stencilRevealSolidMaterial);
+  renderer->SetMaterial(painter.StencilRevealSolidMaterial);
   return renderer;
 }
 
@@ -165,10 +165,10 @@ void LetterMaker::AddGuides(PointerPainter& painter, int strokeNum, const std::v
 // A picture
 
 void AnimalMaker::Complete(PointerPainter& painter, const AnimalLook& animal) {
-  PictureIn(painter._solidWhiteLetter).Sprite = animal.ColouringPage;
-  PictureIn(painter._heroAnimalObject).Sprite = animal.Picture;
-  painter._solidMaterial = MixPaint(Color::White());
-  for (auto& area : painter._strokeObjects) {
+  PictureIn(painter.SolidWhiteLetter).Sprite = animal.ColouringPage;
+  PictureIn(painter.HeroAnimalObject).Sprite = animal.Picture;
+  painter.SolidMaterial = MixPaint(Color::White());
+  for (auto& area : painter.StrokeObjects) {
     PictureIn(area).Sprite = animal.Picture;
     PictureIn(area).SetMaterial(MixPaint(Color::White(), Masking::Revealed));
   }

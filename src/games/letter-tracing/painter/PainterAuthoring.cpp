@@ -8,14 +8,14 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 constexpr float TrackerHeight = 0.001f, TrackerDepth = 0.001f;
 
 void PointerPainter::SetupGuides(Place rootTrans, int strokeNum, bool bPawGuides) {
-  (bPawGuides ? _strokePawList : _strokeGuideList).at(strokeNum).List_GO = rootTrans->Children();
+  (bPawGuides ? StrokePawList : StrokeGuideList).at(strokeNum).Objects = rootTrans->Children();
 }
 
 // Each faces the next, and the last looks on from the one before it.
 void PointerPainter::SetupTrackers(Place rootTrans, int strokeNum, float fWidth) {
   if (!rootTrans) return;
   auto points = rootTrans->Children();
-  auto& trackers = _strokeTrackerList.at(strokeNum).List_Trackers;
+  auto& trackers = StrokeTrackerList.at(strokeNum).Trackers;
   trackers.clear();
   for (std::size_t i = 0; i < points.size(); ++i) {
     auto to = std::min(i + 1, points.size() - 1), from = to == 0 ? 0 : to - 1;
@@ -30,7 +30,7 @@ void PointerPainter::SetupTrackers(Place rootTrans, int strokeNum, float fWidth)
 }
 
 void PointerPainter::SetupStrokeCollider(Place colliderObject, int strokeNum, float fWidth) {
-  LayBand(colliderObject, _strokeTrackerList.at(strokeNum).List_Trackers, fWidth);
+  LayBand(colliderObject, StrokeTrackerList.at(strokeNum).Trackers, fWidth);
 }
 
 // Up its left side and down its right, which ends in a point at the first tracker.

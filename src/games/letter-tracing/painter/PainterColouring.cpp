@@ -24,15 +24,15 @@ Duration PointerPainter::Colouring::AutoFillSpeed() const {
 Vector3 PointerPainter::PointerInWorld() const { return _camera->ScreenToWorld({The<Pointers>().Position(), 0}); }
 
 void PointerPainter::RubOverAnimal() {
-  if (_paintCanvas->_animalHelpingHandTracer->IsTracing) EndColouringPrompt();
+  if (_paintCanvas->AnimalHelpingHandTracer->IsTracing) EndColouringPrompt();
   if (_paintCanvas->CanCompleteAnimalTrace) return GoOnColouring();
 
   auto hit = The<Physics>().Cast(_camera->RayThrough(The<Pointers>().Position()));
-  if (hit && hit->Collider == _animalCollider) BeginColouring();
+  if (hit && hit->Collider == AnimalCollider) BeginColouring();
 }
 
 void PointerPainter::EndColouringPrompt() {
-  _paintCanvas->_animalHelpingHandTracer->EndTrace();
+  _paintCanvas->AnimalHelpingHandTracer->EndTrace();
   _gameAudioService->Stop("narr_color_here_to_find_out", /*warnIfNotPlaying=*/false);
 }
 
@@ -75,7 +75,7 @@ void PointerPainter::AutoFillAnimalTwo(Vector3 autofillerHome) {
   _isFilling = false;
   _paintCanvas->PlayHeroAnimalParticles();
   PopOffHeroAnimalOutline();
-  LockNumeral(_solidMaterial);
+  LockNumeral(SolidMaterial);
   _paintCanvas->AnimalAutofiller->SetActive(false);
   _paintCanvas->AnimalAutofiller->SetPosition(autofillerHome);
   _trails.BakeNewest();

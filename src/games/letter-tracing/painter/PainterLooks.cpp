@@ -23,35 +23,35 @@ void PointerPainter::FadeAnimalOutlineIn() { FadeMaterial(*_solidOutlineLetterRe
 void PointerPainter::FadeAnimalOutlineOut() { FadeMaterial(*_solidOutlineLetterRenderer, 0, 0s); }
 
 void PointerPainter::SwapToAnimalTextures() {
-  _solidWhiteLetter->SetActive(true);
-  _currentLockMaterial = _texturedMaterial;
+  SolidWhiteLetter->SetActive(true);
+  CurrentLockMaterial = TexturedMaterial;
   CleanupTrailMesh();
   HideGuidesOf(Stroke());
 
-  auto strokes = _strokeRenderers;
-  if (_hiddenStrokeRenderer) strokes.push_back(_hiddenStrokeRenderer);
+  auto strokes = StrokeRenderers;
+  if (HiddenStrokeRenderer) strokes.push_back(HiddenStrokeRenderer);
   for (auto& stroke : strokes) {
-    stroke->SetMaterial(_stencilRevealTexturedMaterial);
+    stroke->SetMaterial(StencilRevealTexturedMaterial);
     stroke->Owner().SetActive(false);
   }
   PawprintsEnabled = true;
 }
 
 void PointerPainter::ResetToSolidWhite() {
-  for (auto& stroke : _strokeRenderers) stroke->Owner().SetActive(false);
-  if (_hiddenStrokeObject) _hiddenStrokeObject->SetActive(false);
-  _solidWhiteLetter->SetActive(true);
+  for (auto& stroke : StrokeRenderers) stroke->Owner().SetActive(false);
+  if (HiddenStrokeObject) HiddenStrokeObject->SetActive(false);
+  SolidWhiteLetter->SetActive(true);
   ResetPathGuides();
 }
 
 void PointerPainter::SwapToSolidAnimalColor() {
   ResetToSolidWhite();
-  _solidWhiteLetterRenderer->SetMaterial(_transformedSolidMaterial);
+  _solidWhiteLetterRenderer->SetMaterial(TransformedSolidMaterial);
 }
 
 // The small letter turns into its animal, or back.
 Routine PointerPainter::RevealLowercaseAnimalTransform(bool toggle) {
-  if (!_animalTransformRendererList) _animalTransformRendererList = _animalTransform->GetAllBelow<Renderer>();
+  if (!_animalTransformRendererList) _animalTransformRendererList = AnimalTransform->GetAllBelow<Renderer>();
   if (toggle) SwapToSolidAnimalColor();
   for (auto& part : *_animalTransformRendererList) FadeMaterial(*part, toggle ? 1 : 0, FadeTime);
   for (auto& part : {_solidWhiteLetterRenderer, _solidOutlineLetterRenderer})
@@ -64,23 +64,23 @@ Routine PointerPainter::RevealLowercaseAnimalTransform(bool toggle) {
 
   co_yield FadeTime;
   co_yield _paintCanvas->PlayLetterName();
-  if (_lowercaseAnimator) PlayLowercaseAnimation();
+  if (LowercaseAnimator) PlayLowercaseAnimation();
   _inactivityService->RestartTimer();
   co_yield 5s;
   _inactivityService->RestartTimer();
 }
 
 void PointerPainter::PlayLowercaseAnimation() {
-  _lowercaseAnimator->SetTrigger("React");
+  LowercaseAnimator->SetTrigger("React");
   _sounds->PlaySound("SFX_LetterAnimal_" + ToUpper(Letter));
 }
 
 void PointerPainter::PlayHeroAnimalAnimation() {
   CleanupTrailMesh();
-  _strokeObjects.front()->SetActive(false);
-  _solidWhiteLetter->SetActive(false);
-  _heroAnimalObject->SetActive(true);
-  _heroAnimalAnimator->SetTrigger("React");
+  StrokeObjects.front()->SetActive(false);
+  SolidWhiteLetter->SetActive(false);
+  HeroAnimalObject->SetActive(true);
+  HeroAnimalAnimator->SetTrigger("React");
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

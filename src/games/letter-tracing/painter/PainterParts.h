@@ -12,11 +12,11 @@
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 struct ListSceneObjects {
-  std::vector<Place> List_GO;
+  std::vector<Place> Objects;
 };
 
 struct ListTrackers {
-  std::vector<Host::Ref<TraceTracker>> List_Trackers;
+  std::vector<Host::Ref<TraceTracker>> Trackers;
 };
 
 // What a letter or an animal's picture is made of: its template has the parts that are the same for all, and a maker
@@ -28,38 +28,38 @@ struct PainterParts {
   using ForEachStroke = std::vector<Host::Ref<T>>;
 
   std::string Letter, LetterAnimal;  // both in small letters
-  bool _isAnimal = false;
-  bool _specialDotMechanic = false;  // its second stroke is a dot, which is tapped
+  bool IsAnimal = false;
+  bool SpecialDotMechanic = false;  // its second stroke is a dot, which is tapped
 
-  Place _baseOutlinedLetter, _solidWhiteLetter;
+  Place BaseOutlinedLetter, SolidWhiteLetter;
   Host::Shared<Host::Mesh> OutlineMesh, SolidMesh;  // their shapes, for particles
-  Host::TemplateOf<Host::TrailRenderer> trailObjectTemplate;
+  Host::TemplateOf<Host::TrailRenderer> TrailObjectTemplate;
 
   // The areas of a picture have only the first two.
-  ForEachStroke<Host::SceneObject> _strokeObjects;
-  ForEachStroke<Host::Renderer> _strokeRenderers;
-  ForEachStroke<Host::SceneObject> _voxlingPositions, _trailStartPositions;
-  ForEachStroke<TraceTracker> _starPositions;
-  ForEachStroke<Host::PolygonCollider2D> _strokeColliders;  // the bands that the Voxling keeps to
-  std::array<ListSceneObjects, MaxStrokeCount> _strokeGuideList, _strokePawList;
-  std::array<ListTrackers, MaxStrokeCount> _strokeTrackerList;
+  ForEachStroke<Host::SceneObject> StrokeObjects;
+  ForEachStroke<Host::Renderer> StrokeRenderers;
+  ForEachStroke<Host::SceneObject> VoxlingPositions, TrailStartPositions;
+  ForEachStroke<TraceTracker> StarPositions;
+  ForEachStroke<Host::PolygonCollider2D> StrokeColliders;  // the bands that the Voxling keeps to
+  std::array<ListSceneObjects, MaxStrokeCount> StrokeGuideList, StrokePawList;
+  std::array<ListTrackers, MaxStrokeCount> StrokeTrackerList;
 
   // The rest of one stroke, from where it turns back over itself. Without a band it keeps to that stroke's.
-  Place _hiddenStrokeObject;
-  Host::Ref<Host::Renderer> _hiddenStrokeRenderer;
-  Host::Ref<Host::PolygonCollider2D> _hiddenStrokeCollider;
+  Place HiddenStrokeObject;
+  Host::Ref<Host::Renderer> HiddenStrokeRenderer;
+  Host::Ref<Host::PolygonCollider2D> HiddenStrokeCollider;
 
   // A stroke shows only under the trail while it is painted, and whole once it is locked.
-  Paint _solidMaterial, _texturedMaterial;
-  Paint _stencilRevealSolidMaterial, _stencilRevealTexturedMaterial;
-  Paint _transformedSolidMaterial;  // the animal's colour
+  Paint SolidMaterial, TexturedMaterial;
+  Paint StencilRevealSolidMaterial, StencilRevealTexturedMaterial;
+  Paint TransformedSolidMaterial;  // the animal's colour
   Paint BackgroundMaterial;
 
-  Place _animalTransform;  // a small letter in the shape of its animal
-  Host::Ref<Host::Animator> _lowercaseAnimator;
-  Place _heroAnimalObject;  // the coloured picture, come to life
-  Host::Ref<Host::Animator> _heroAnimalAnimator;
-  Host::Ref<Host::Collider> _animalCollider;
+  Place AnimalTransform;  // a small letter in the shape of its animal
+  Host::Ref<Host::Animator> LowercaseAnimator;
+  Place HeroAnimalObject;  // the coloured picture, come to life
+  Host::Ref<Host::Animator> HeroAnimalAnimator;
+  Host::Ref<Host::Collider> AnimalCollider;
 
   // Where the canvas puts it. A scale of 0 means none.
   Host::Vector3 IntroOffset{0}, IntroScale{0};

@@ -16,7 +16,7 @@ constexpr Vector3 LockedPlace{0, 0, 4};  // behind the stroke that is being pain
 
 void PointerPainter::SetPaintingEnabled(bool isEnabled) {
   if (!isEnabled) ToggleLineEmit(false);
-  if (isEnabled && !_isAnimal && The<Pointers>().IsHeld()) InitializeNewTrail();
+  if (isEnabled && !IsAnimal && The<Pointers>().IsHeld()) InitializeNewTrail();
   _paintingEnabled = isEnabled;
   for (auto& tracker : _untracedTrackers) tracker->Enabled = isEnabled;
 }
@@ -24,19 +24,19 @@ void PointerPainter::SetPaintingEnabled(bool isEnabled) {
 void PointerPainter::OnUpdate() {
   if (!_paintingEnabled || _isFilling || !_paintCanvas->IsPlaying()) return;
 
-  bool wasLifted = The<Pointers>().WentUp() && (_isAnimal || !Mover().AutofillingStroke);
+  bool wasLifted = The<Pointers>().WentUp() && (IsAnimal || !Mover().AutofillingStroke);
   if (std::exchange(_pointerUpSwitch, false) || wasLifted) {
     _inactivityService->RestartTimer();
-    if (_isAnimal) CloseColouring();
+    if (IsAnimal) CloseColouring();
   } else if (IsBeingPainted()) {
     _inactivityService->RestartTimer();
-    _isAnimal ? RubOverAnimal() : FollowVoxling();
+    IsAnimal ? RubOverAnimal() : FollowVoxling();
   }
 }
 
 bool PointerPainter::IsBeingPainted() const {
   bool isHeld = The<Pointers>().IsHeld();
-  if (_isAnimal) return isHeld;
+  if (IsAnimal) return isHeld;
   return (isHeld && Mover().IsDragging()) || Mover().AutofillingStroke || _paintCanvas->TweenOverride;
 }
 
@@ -47,19 +47,19 @@ void PointerPainter::FollowVoxling() {
 
 void PointerPainter::InitializeNewTrail() {
   if (_trails.IsOneUnbaked()) return;
-  auto trail = trailObjectTemplate.Copy(Owner(), {.Keep = Keep::WorldPose});
+  auto trail = TrailObjectTemplate.Copy(Owner(), {.Keep = Keep::WorldPose});
   trail->WidthFactor = TrailWidthFactor;
-  if (_isAnimal) {
+  if (IsAnimal) {
     trail->RoundCorners = AnimalTrailCorners;
     _trails.Start(trail, PointerInWorld(), AnimalTrailWidth);
   } else {
-    _trails.Start(trail, FlatPosition(*_trailStartPositions.at(Stroke())), LetterTrailWidth);
+    _trails.Start(trail, FlatPosition(*TrailStartPositions.at(Stroke())), LetterTrailWidth);
     trail->Points.push_back(trail->Owner().Position());
   }
 }
 
 void PointerPainter::MoveLineToStar() {
-  if (auto trail = _trails.Newest()) Tweens::Move(trail->Owner(), _paintCanvas->_starEndpoint->Position(), 0.7s);
+  if (auto trail = _trails.Newest()) Tweens::Move(trail->Owner(), _paintCanvas->StarEndpoint->Position(), 0.7s);
 }
 
 void PointerPainter::LockNumeral(Paint revealedPaintingMaterial) {
@@ -73,26 +73,26 @@ void PointerPainter::LockNumeral(Paint revealedPaintingMaterial) {
 void PointerPainter::HandleHiddenStroke() {
   LockHiddenTrace();
   CleanupTrailMesh();
-  PaintedMesh = _hiddenStrokeRenderer;
-  _hiddenStrokeObject->SetLocalPosition(Vector3(0));
-  _hiddenStrokeObject->SetActive(true);
+  PaintedMesh = HiddenStrokeRenderer;
+  HiddenStrokeObject->SetLocalPosition(Vector3(0));
+  HiddenStrokeObject->SetActive(true);
   InitializeHiddenTrail();
 }
 
 void PointerPainter::LockHiddenTrace() {
-  PaintedMesh->SetMaterial(_currentLockMaterial);
+  PaintedMesh->SetMaterial(CurrentLockMaterial);
   _trails.BakeNewest();
 }
 
 void PointerPainter::InitializeHiddenTrail() {
-  auto trail = trailObjectTemplate.Copy(Owner(), {.Keep = Keep::WorldPose});
+  auto trail = TrailObjectTemplate.Copy(Owner(), {.Keep = Keep::WorldPose});
   _trails.Start(trail, FlatPosition(Mover().Owner()), LetterTrailWidth);
 }
 
 void PointerPainter::AlignZForHiddenStroke() {
-  if (!_hiddenStrokeRenderer) return;
-  _hiddenStrokeRenderer->Owner().SetLocalPosition(LockedPlace);
-  for (auto& stroke : _strokeObjects) stroke->SetLocalPosition(LockedPlace);
+  if (!HiddenStrokeRenderer) return;
+  HiddenStrokeRenderer->Owner().SetLocalPosition(LockedPlace);
+  for (auto& stroke : StrokeObjects) stroke->SetLocalPosition(LockedPlace);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -12,17 +12,17 @@ constexpr Duration TimeBetweenGuides = 0.1s;
 
 void PointerPainter::Describe(Description<PointerPainter>& d) {
   using Self = PointerPainter;
-  d.Field("_isAnimal", &Self::_isAnimal)
-      .Field("_baseOutlinedLetter", &Self::_baseOutlinedLetter)
-      .Field("_solidWhiteLetter", &Self::_solidWhiteLetter)
-      .Field("trailObjectTemplate", &Self::trailObjectTemplate)
-      .Field("_strokeObjects", &Self::_strokeObjects)
-      .Field("_strokeRenderers", &Self::_strokeRenderers)
-      .Field("_animalTransform", &Self::_animalTransform)
-      .Field("_lowercaseAnimator", &Self::_lowercaseAnimator)
-      .Field("_heroAnimalObject", &Self::_heroAnimalObject)
-      .Field("_heroAnimalAnimator", &Self::_heroAnimalAnimator)
-      .Field("_animalCollider", &Self::_animalCollider)
+  d.Field("_isAnimal", &Self::IsAnimal)
+      .Field("_baseOutlinedLetter", &Self::BaseOutlinedLetter)
+      .Field("_solidWhiteLetter", &Self::SolidWhiteLetter)
+      .Field("trailObjectTemplate", &Self::TrailObjectTemplate)
+      .Field("_strokeObjects", &Self::StrokeObjects)
+      .Field("_strokeRenderers", &Self::StrokeRenderers)
+      .Field("_animalTransform", &Self::AnimalTransform)
+      .Field("_lowercaseAnimator", &Self::LowercaseAnimator)
+      .Field("_heroAnimalObject", &Self::HeroAnimalObject)
+      .Field("_heroAnimalAnimator", &Self::HeroAnimalAnimator)
+      .Field("_animalCollider", &Self::AnimalCollider)
       .Field("IntroOffset", &Self::IntroOffset)
       .Field("IntroScale", &Self::IntroScale)
       .Field("LetterOffset", &Self::LetterOffset)
@@ -33,17 +33,17 @@ void PointerPainter::Describe(Description<PointerPainter>& d) {
 }
 
 void PointerPainter::Initialize(Ref<PaintCanvas> paintCanvas, Ref<Camera> cam) {
-  if (Letter.empty() || _strokeObjects.empty()) throw InvalidOperationException(Text() + " has nothing to paint.");
+  if (Letter.empty() || StrokeObjects.empty()) throw InvalidOperationException(Text() + " has nothing to paint.");
   _paintCanvas = paintCanvas;
   _camera = cam;
-  _currentLockMaterial = _solidMaterial;
-  StrokesRequired = static_cast<int>(_strokeObjects.size());
-  _baseOutlinedLetter->SetLocalPosition({Vector2(_baseOutlinedLetter->LocalPosition()), OutlineDepth});
+  CurrentLockMaterial = SolidMaterial;
+  StrokesRequired = static_cast<int>(StrokeObjects.size());
+  BaseOutlinedLetter->SetLocalPosition({Vector2(BaseOutlinedLetter->LocalPosition()), OutlineDepth});
 
   _voxlingCollider = Mover().Owner().Get<Collider>();
-  _starCollider = paintCanvas->_starMesh->Get<Collider>();
-  _solidWhiteLetterRenderer = _solidWhiteLetter->Get<Renderer>();
-  _solidOutlineLetterRenderer = _baseOutlinedLetter->Get<Renderer>();
+  _starCollider = paintCanvas->StarMesh->Get<Collider>();
+  _solidWhiteLetterRenderer = SolidWhiteLetter->Get<Renderer>();
+  _solidOutlineLetterRenderer = BaseOutlinedLetter->Get<Renderer>();
   SetupLists();
 }
 
@@ -52,21 +52,21 @@ void PointerPainter::SetupLists() {
     if (!list.empty()) lists.push_back(list);
   };
   for (int slot = 0; slot < MaxStrokeCount; ++slot) {
-    keep(_strokePathGuides, _strokeGuideList[slot].List_GO);
-    keep(_strokePathPawGuides, _strokePawList[slot].List_GO);
-    keep(_strokeTrackers, _strokeTrackerList[slot].List_Trackers);
+    keep(_strokePathGuides, StrokeGuideList[slot].Objects);
+    keep(_strokePathPawGuides, StrokePawList[slot].Objects);
+    keep(_strokeTrackers, StrokeTrackerList[slot].Trackers);
   }
 }
 
 int PointerPainter::Stroke() const { return _paintCanvas->StrokeCounter; }
 
-VoxlingMover& PointerPainter::Mover() const { return *_paintCanvas->_voxlingMover; }
+VoxlingMover& PointerPainter::Mover() const { return *_paintCanvas->VoxlingMover; }
 
-bool PointerPainter::IsAtDot() const { return _specialDotMechanic && Stroke() == 1; }
+bool PointerPainter::IsAtDot() const { return SpecialDotMechanic && Stroke() == 1; }
 
 const Collider2D& PointerPainter::CurrentBand() const {
-  bool hasTurnedBack = _hiddenStrokeCollider && PaintedMesh == _hiddenStrokeRenderer;
-  return hasTurnedBack ? *_hiddenStrokeCollider : *_strokeColliders.at(Stroke());
+  bool hasTurnedBack = HiddenStrokeCollider && PaintedMesh == HiddenStrokeRenderer;
+  return hasTurnedBack ? *HiddenStrokeCollider : *StrokeColliders.at(Stroke());
 }
 
 template <class T>
@@ -86,10 +86,10 @@ void PointerPainter::SetupStroke() {
   _untracedTrackers = ListOfStroke(_strokeTrackers, Stroke());
   SetupTrackers();
 
-  _strokeObjects.at(Stroke())->SetLocalPosition(Vector3(0));
-  _strokeObjects.at(Stroke())->SetActive(true);
-  PaintedMesh = _strokeRenderers.at(Stroke());
-  if (_isAnimal) return;
+  StrokeObjects.at(Stroke())->SetLocalPosition(Vector3(0));
+  StrokeObjects.at(Stroke())->SetActive(true);
+  PaintedMesh = StrokeRenderers.at(Stroke());
+  if (IsAnimal) return;
 
   PlaceVoxling();
   if (IsAtDot()) {
@@ -103,7 +103,7 @@ void PointerPainter::SetupStroke() {
 }
 
 void PointerPainter::GoToNextStroke(bool transitionStroke) {
-  if (!transitionStroke) LockNumeral(_currentLockMaterial);
+  if (!transitionStroke) LockNumeral(CurrentLockMaterial);
   SetupStroke();
 }
 
@@ -113,7 +113,7 @@ void PointerPainter::SetupTrackers() {
 
 void PointerPainter::PlaceVoxling() {
   auto& voxling = Mover().Owner();
-  voxling.SetPosition({FlatPosition(*_voxlingPositions.at(Stroke())), voxling.Position().z});
+  voxling.SetPosition({FlatPosition(*VoxlingPositions.at(Stroke())), voxling.Position().z});
   _sounds->PlaySound("sfx_voxling_appears");
   Mover().SetAllowDragging(false);
   voxling.SetActive(true);
@@ -122,8 +122,8 @@ void PointerPainter::PlaceVoxling() {
 
 void PointerPainter::OfferDot() {
   Mover().AllowTapping = true;
-  _paintCanvas->_helpingHandRef->SetPosition(Mover().Owner().Position() - Vector3(0, 0, 1));
-  _paintCanvas->_helpingHandRef->SetActive(true);
+  _paintCanvas->HelpingHandRef->SetPosition(Mover().Owner().Position() - Vector3(0, 0, 1));
+  _paintCanvas->HelpingHandRef->SetActive(true);
   PlaceStarPositionOnly();
 }
 
@@ -152,15 +152,15 @@ void PointerPainter::ResetPathGuides() {
 void PointerPainter::PlaceStar() {
   PlaceStarPositionOnly();
   auto& canvas = *_paintCanvas;
-  canvas._starMesh->SetActive(true);
-  canvas._starAnimator->SetTrigger("On");
-  canvas._starIdleParticle->Play();
+  canvas.StarMesh->SetActive(true);
+  canvas.StarAnimator->SetTrigger("On");
+  canvas.StarIdleParticle->Play();
   Mover().SetAllowDragging(true);
   _routineService->Run(PawprintsEnabled ? canvas.PlayTraceOverTheTracks() : canvas.PlayDragVoxlingToStar());
 }
 
 void PointerPainter::PlaceStarPositionOnly() {
-  auto& star = *_paintCanvas->_starEndpoint;
+  auto& star = *_paintCanvas->StarEndpoint;
   star.SetPosition({FlatPosition(StarEndPosition()->Owner()), StarDepth});
   star.SetLocalPosition({Vector2(star.LocalPosition()), StarDepth});
   _starCollider = StarEndPosition()->Owner().Get<Collider>();

@@ -23,7 +23,7 @@ class PointerPainter final : public Host::Component, public PainterParts {
   int StrokesRequired = 0;
   bool PawprintsEnabled = false;
   bool ShouldFollow = false;  // the trail goes after the Voxling
-  Paint _currentLockMaterial;
+  Paint CurrentLockMaterial;
   Host::Ref<Host::Renderer> PaintedMesh;
 
   // A stroke (PointerPainter.cpp)
@@ -39,7 +39,7 @@ class PointerPainter final : public Host::Component, public PainterParts {
   bool IsAtDot() const;
   const Trackers& CurrentPathPoints() const { return _untracedTrackers; }
   const Host::Collider2D& CurrentBand() const;
-  const Host::Ref<TraceTracker>& StarEndPosition() const { return _starPositions.at(Stroke()); }
+  const Host::Ref<TraceTracker>& StarEndPosition() const { return StarPositions.at(Stroke()); }
   bool DoesVoxlingIntersectStar() const;
 
   // Its trail (PainterTrails.cpp)
@@ -48,7 +48,7 @@ class PointerPainter final : public Host::Component, public PainterParts {
   void ToggleLineEmit(bool toggle) { _trails.ToggleLineEmit(toggle); }
   void CleanupTrailMesh() { _trails.CleanupTrailMesh(); }
   void LockNumeral(Paint revealedPaintingMaterial);
-  void LockUppercaseTrace() { LockNumeral(_currentLockMaterial); }
+  void LockUppercaseTrace() { LockNumeral(CurrentLockMaterial); }
   void AlignZForHiddenStroke();
 
   // Its looks (PainterLooks.cpp). The first two fade the canvas's cover.
@@ -61,9 +61,9 @@ class PointerPainter final : public Host::Component, public PainterParts {
   void SwapToSolidAnimalColor();
   Host::Routine RevealLowercaseAnimalTransform(bool toggle);
   void PlayLowercaseAnimation();
-  void PopOffHeroAnimalOutline() { _baseOutlinedLetter->SetActive(false); }
+  void PopOffHeroAnimalOutline() { BaseOutlinedLetter->SetActive(false); }
   void PlayHeroAnimalAnimation();
-  void PlayHeroAnimalIdle() { _heroAnimalAnimator->SetTrigger("Idle"); }
+  void PlayHeroAnimalIdle() { HeroAnimalAnimator->SetTrigger("Idle"); }
 
   // For a maker: these fill a stroke's lists from the children of a root (PainterAuthoring.cpp).
   void SetupGuides(Place rootTrans, int strokeNum, bool bPawGuides);

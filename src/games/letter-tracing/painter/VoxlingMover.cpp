@@ -41,7 +41,7 @@ void VoxlingMover::ResetVoxlingMoverData() {
 }
 
 void VoxlingMover::OnUpdate() {
-  if (_paintCanvas->TweenOverride || !_paintCanvas->_introFinished) return;
+  if (_paintCanvas->TweenOverride || !_paintCanvas->IntroFinished) return;
   CountTowardArrowHint();
   if (!_draggingData) return;
 
@@ -66,7 +66,7 @@ void VoxlingMover::CountTowardArrowHint() {
 
 void VoxlingMover::OnPointerDown(Pointer&) {
   if (!std::exchange(AllowTapping, false)) return;
-  _paintCanvas->_helpingHandRef->SetActive(false);
+  _paintCanvas->HelpingHandRef->SetActive(false);
   _paintCanvas->OnTraceComplete(false);
 }
 

@@ -43,17 +43,17 @@ IPromise<> GameWorldController::SetupAnimal() {
 
 void GameWorldController::CompleteSetupUppercase(const Place& entity) {
   entity->SetParent(_paintCanvasRef->LeftIntroAttach, Keep::LocalPose);
-  _paintCanvasRef->_uppercasePainter = entity->Get<PointerPainter>();
+  _paintCanvasRef->UppercasePainter = entity->Get<PointerPainter>();
 }
 
 void GameWorldController::CompleteSetupLowercase(const Place& entity) {
   entity->SetParent(_paintCanvasRef->RightIntroAttach, Keep::LocalPose);
-  _paintCanvasRef->_lowercasePainter = entity->Get<PointerPainter>();
+  _paintCanvasRef->LowercasePainter = entity->Get<PointerPainter>();
 }
 
 void GameWorldController::CompleteSetupAnimal(const Place& entity) {
   entity->SetParent(Child("GameContentCanvas/GameWorldPanel/ScaleMove/RightAttach"), Keep::LocalPose);
-  _paintCanvasRef->_animalPainter = entity->Get<PointerPainter>();
+  _paintCanvasRef->AnimalPainter = entity->Get<PointerPainter>();
   entity->SetActive(false);
 }
 

@@ -46,7 +46,7 @@ class PhrasefestTile final : public Tile {
   TileSize Size() const { return _size; }
   Place TileTransform() const { return Owner(); }
   Host::Ref<Host::BoxCollider> Collider() const { return _collider; }
-  bool IsOnStage() const { return CurrentTarget && CurrentTarget->isStageTarget; }
+  bool IsOnStage() const { return CurrentTarget && CurrentTarget->IsStageTarget; }
   static void SetLayerRecursively(Place obj, Host::Layer layer) { obj->SetLayerOfTree(layer); }
 
   // Acting

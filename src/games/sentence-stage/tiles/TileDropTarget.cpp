@@ -22,13 +22,13 @@ void SetLocalX(SceneObject& object, float x) {
 }
 
 void TileDropTarget::Describe(Description<TileDropTarget>& d) {
-  d.Field("isStageTarget", &TileDropTarget::isStageTarget).Field("TargetIndex", &TileDropTarget::TargetIndex);
+  d.Field("isStageTarget", &TileDropTarget::IsStageTarget).Field("TargetIndex", &TileDropTarget::TargetIndex);
 }
 
 void TileDropTarget::Init(Ref<PracticeGameplayController> practiceGameplayController) {
   _practiceGameplayController = practiceGameplayController;
-  _smallCollider = Owner().Find(isStageTarget ? "" : "Small")->Get<BoxCollider>();
-  _bigCollider = Owner().Find(isStageTarget ? "" : "Big")->Get<BoxCollider>();
+  _smallCollider = Owner().Find(IsStageTarget ? "" : "Small")->Get<BoxCollider>();
+  _bigCollider = Owner().Find(IsStageTarget ? "" : "Big")->Get<BoxCollider>();
   _defaultCollider = {_smallCollider->Center(), _smallCollider->Size()};
   _tile = nullptr;
 }
@@ -51,11 +51,11 @@ void TileDropTarget::OffsetFirstCollider() {
 
 void TileDropTarget::AddTile(Ref<IPhrasefestTile> tile) {
   _tile = tile;
-  if (isStageTarget && TargetIndex == 0) OffsetFirstCollider();
+  if (IsStageTarget && TargetIndex == 0) OffsetFirstCollider();
   TileSlotted = tile->TileText;
   tile->CurrentTarget = this;
 
-  auto scale = isStageTarget ? ScaledTileSize : DefaultTileSize;
+  auto scale = IsStageTarget ? ScaledTileSize : DefaultTileSize;
   LogScale("Tile size before add = ", tile->Owner());
   tile->Owner().SetLocalScale(scale);
   auto size = _smallCollider->Size();

@@ -12,7 +12,7 @@ class TileDropTarget final : public Host::Component {
   enum class ColliderTypes { Small, Big };
   static void Describe(Host::Description<TileDropTarget>& d);
 
-  bool isStageTarget = false;  // any other has its colliders on the children "Small" and "Big"
+  bool IsStageTarget = false;  // any other has its colliders on the children "Small" and "Big"
   int TargetIndex = 0;
   std::string TileSlotted;
 

@@ -13,7 +13,7 @@ void PhrasefestTile::HandleTileDrop(TileDropTarget& foundTarget) {
   auto freeSlot = GetFirstEmptyPosition();
   if (WorldController->ForceCorrectAnswer) {
     PlaceAsForced();
-  } else if (!foundTarget.isStageTarget || !freeSlot) {
+  } else if (!foundTarget.IsStageTarget || !freeSlot) {
     ReturnToStart(/*autoRemoved=*/false);
   } else if (foundTarget.HasTile()) {
     PushTileToRight(foundTarget.TargetIndex);

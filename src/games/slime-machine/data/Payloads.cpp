@@ -19,12 +19,12 @@ void OnsetDelayDataPayload::Describe(Description<OnsetDelayDataPayload>& d) {
 }
 
 void AnswerConfigurationNonBoss::Describe(Description<AnswerConfigurationNonBoss>& d) {
-  d.Field("chime_0", &AnswerConfigurationNonBoss::chime_0).Field("slime", &AnswerConfigurationNonBoss::slime);
+  d.Field("chime_0", &AnswerConfigurationNonBoss::Chime0).Field("slime", &AnswerConfigurationNonBoss::Slime);
 }
 
 void AnswerConfigurationBoss::Describe(Description<AnswerConfigurationBoss>& d) {
   using Self = AnswerConfigurationBoss;
-  d.Field("chime_0", &Self::chime_0).Field("chime_1", &Self::chime_1).Field("slime", &Self::slime);
+  d.Field("chime_0", &Self::Chime0).Field("chime_1", &Self::Chime1).Field("slime", &Self::Slime);
 }
 
 void BlobtimeAttemptDataPayload::Describe(Description<BlobtimeAttemptDataPayload>& d) {

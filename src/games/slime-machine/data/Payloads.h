@@ -45,14 +45,14 @@ struct OnsetDelayDataPayload {
 // The words on the flippers and on the slime seat; "" is an empty place.
 struct AnswerConfigurationNonBoss {
   static void Describe(Host::Description<AnswerConfigurationNonBoss>& d);
-  Words chime_0;
-  std::string slime;
+  Words Chime0;
+  std::string Slime;
 };
 
 struct AnswerConfigurationBoss {
   static void Describe(Host::Description<AnswerConfigurationBoss>& d);
-  Words chime_0, chime_1;
-  std::string slime;
+  Words Chime0, Chime1;
+  std::string Slime;
 };
 
 // What stood on the machine, or on one flipper of the boss, when the child pressed the button.

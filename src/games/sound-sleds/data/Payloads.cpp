@@ -50,13 +50,13 @@ std::vector<LetterData> TonesledGameDataPayload::TeachingPhonemes() const {
 }
 
 void TonesledAttemptData::Describe(Description<TonesledAttemptData>& d) {
-  d.Field("_letter", &TonesledAttemptData::_letter).Named("letter");
+  d.Field("_letter", &TonesledAttemptData::Letter).Named("letter");
 }
 
 void TonesledRoundSummary::Describe(Description<TonesledRoundSummary>& d) {
-  d.Field("_targetKey", &TonesledRoundSummary::_targetKey)
+  d.Field("_targetKey", &TonesledRoundSummary::TargetKey)
       .Named("target_key")
-      .Field("_attempts", &TonesledRoundSummary::_attempts)
+      .Field("_attempts", &TonesledRoundSummary::Attempts)
       .Named("attempts");
 }
 

@@ -55,14 +55,14 @@ using ITonesledGameDataService = TonesledGameDataService;
 struct TonesledAttemptData {
   static void Describe(Host::Description<TonesledAttemptData>& d);
 
-  std::string _letter;
+  std::string Letter;
 };
 
 struct TonesledRoundSummary {
   static void Describe(Host::Description<TonesledRoundSummary>& d);
 
-  std::string _targetKey;
-  std::vector<TonesledAttemptData> _attempts;  // the wrong ones, and the right one last
+  std::string TargetKey;
+  std::vector<TonesledAttemptData> Attempts;  // the wrong ones, and the right one last
 };
 
 }  // namespace Ombrel::Keldra::Reading::Tonesled

@@ -39,9 +39,9 @@ Task<> PasswordConfirmationPopupController::OnConfirm() {
   if (error) Log::Exception(error);
   if (!_view) co_return;  // cancelled meanwhile
 
-  if (!error && check.Result().succeeded)
+  if (!error && check.Result().Succeeded)
     OnPasswordSuccess();
-  else if (!error && check.Result().isUnanswered)
+  else if (!error && check.Result().IsUnanswered)
     OnNoAnswer();
   else
     OnPasswordFail();

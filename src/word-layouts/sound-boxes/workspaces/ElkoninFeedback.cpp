@@ -35,7 +35,7 @@ Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackTwo() {
 Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await WrongAnswerSegmentRead();
   co_await ShakeHeadsAndGoBack();
-  int box = BoxToChange(CAVoxlingAnchor->Phoneme());
+  int box = BoxToChange(_correctAnswerVoxlingAnchor->Phoneme());
   co_await _voice->Say(WAF_ToMakeTheWord);
   co_await SayHighlightedTarget();
   co_await _voice->Say(WAF_ChangeThisSound);
@@ -43,7 +43,7 @@ Task<> ElkoninSubstitutionWorkspaceController::WrongAnswerFeedbackThree() {
   co_await _stagingAreaView->ReturnVoxlingFromDropZoneToOrigin(box);
   co_await _voice->Say(WAF_ToThisSound);
   co_await _voice->Say(_data.HostCorrectPhonemeVOAddressableKey, SoundEffect);
-  co_await _stagingAreaView->MoveVoxlingToDropZone(CAVoxlingAnchor, box);
+  co_await _stagingAreaView->MoveVoxlingToDropZone(_correctAnswerVoxlingAnchor, box);
   co_await CorrectAnswerNoSubmissionFeedback();
 }
 

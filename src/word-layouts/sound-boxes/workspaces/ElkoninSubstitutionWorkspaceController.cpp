@@ -22,9 +22,9 @@ static constexpr std::array EarVoxlingTypes{VoxlingType3d::Unicorn, VoxlingType3
 void ElkoninSubstitutionWorkspaceController::Describe(Description<ElkoninSubstitutionWorkspaceController>& d) {
   using Self = ElkoninSubstitutionWorkspaceController;
   d.Bases<WithWidgetData>()
-      .Field("AnswerOptions", &Self::AnswerOptions)
-      .Field("CAVoxlingAnchor", &Self::CAVoxlingAnchor)
-      .Field("AnswerOptionsLayout", &Self::AnswerOptionsLayout)
+      .Field("AnswerOptions", &Self::_answerOptions)
+      .Field("CAVoxlingAnchor", &Self::_correctAnswerVoxlingAnchor)
+      .Field("AnswerOptionsLayout", &Self::_answerOptionsLayout)
       .Field("StagingAreaView", &Self::_stagingAreaView)
       .Field("_billboardImage", &Self::_billboardImage)
       .Inject(&Self::_themeService, &Self::_addressableLoader);
@@ -62,14 +62,14 @@ VoxlingType3d ElkoninSubstitutionWorkspaceController::GetEarVoxlingType() {
 }
 
 Task<> ElkoninSubstitutionWorkspaceController::SetupVoxlings() {
-  if (_data.CorrectAnswerVoxling && CAVoxlingAnchor) {
-    co_await CreateElkoninVoxling(CAVoxlingAnchor, _data.CorrectAnswerVoxling, GetEarVoxlingType());
-    CAVoxlingAnchor->SetIsCorrectSubstitution(true);
+  if (_data.CorrectAnswerVoxling && _correctAnswerVoxlingAnchor) {
+    co_await CreateElkoninVoxling(_correctAnswerVoxlingAnchor, _data.CorrectAnswerVoxling, GetEarVoxlingType());
+    _correctAnswerVoxlingAnchor->SetIsCorrectSubstitution(true);
   }
   auto preplaced = co_await CreateOnAnswerOptions(_data.PreplacedVoxlings, 0);
   _stagingAreaView->PopulateStagingArea(preplaced, _data.TargetPhoneme);
   _offered = co_await CreateOnAnswerOptions(_data.AnswerOptionVoxlings, preplaced.size());
-  if (AnswerOptionsLayout) The<Layout>().RebuildNow(*AnswerOptionsLayout->Owner().Get<RectTransform>());
+  if (_answerOptionsLayout) The<Layout>().RebuildNow(*_answerOptionsLayout->Owner().Get<RectTransform>());
 }
 
 // As many as there are anchors for, from that one on.
@@ -77,8 +77,8 @@ Task<std::vector<ElkoninSubstitutionWorkspaceController::Anchor>>
 ElkoninSubstitutionWorkspaceController::CreateOnAnswerOptions(ElkoninWorkspaceData::Voxlings voxlings,
                                                               std::size_t first) {
   std::vector<Anchor> anchors;
-  for (std::size_t i = 0; i < voxlings.size() && first + i < AnswerOptions.size(); ++i) {
-    anchors.push_back(AnswerOptions[first + i]);
+  for (std::size_t i = 0; i < voxlings.size() && first + i < _answerOptions.size(); ++i) {
+    anchors.push_back(_answerOptions[first + i]);
     co_await CreateElkoninVoxling(anchors.back(), voxlings[i], GetVoxlingType());
   }
   co_return anchors;
@@ -119,8 +119,8 @@ Task<> ElkoninSubstitutionWorkspaceController::SetupDropZoneHighlight() {
 }
 
 std::vector<ElkoninSubstitutionWorkspaceController::Anchor> ElkoninSubstitutionWorkspaceController::AllAnchors() const {
-  auto anchors = AnswerOptions;
-  anchors.push_back(CAVoxlingAnchor);
+  auto anchors = _answerOptions;
+  anchors.push_back(_correctAnswerVoxlingAnchor);
   std::erase(anchors, nullptr);
   return anchors;
 }

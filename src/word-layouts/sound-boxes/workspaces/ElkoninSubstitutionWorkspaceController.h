@@ -68,9 +68,9 @@ class ElkoninSubstitutionWorkspaceController : public Templates::FeedbackWorkspa
   Host::Task<> ElongatedAndNormalRead();
   std::vector<float> GenerateTimeStamps() const;
 
-  std::vector<Anchor> AnswerOptions;  // each below a parent that is switched off until it is needed
-  Anchor CAVoxlingAnchor;             // these three may be missing
-  Host::Ref<Host::LayoutGroup> AnswerOptionsLayout;
+  std::vector<Anchor> _answerOptions;  // each below a parent that is switched off until it is needed
+  Anchor _correctAnswerVoxlingAnchor;  // these three may be missing
+  Host::Ref<Host::LayoutGroup> _answerOptionsLayout;
   Host::Ref<Host::Image> _billboardImage;
 
   Host::Injected<ThemeService::ThemeService> _themeService;

@@ -51,11 +51,11 @@ class WordFamilyCATileInfo final : public WordFamilyTileBase {
 class WordFamilyRimeTile final : public WordFamilyTileBase, public Host::IClickHandler {
  public:
   void OnClick(Host::Pointer&) override {
-    if (interactable) clickEvent.Raise();
+    if (Interactable) ClickEvent.Raise();
   }
 
-  bool interactable = false;
-  Host::Event<> clickEvent;
+  bool Interactable = false;
+  Host::Event<> ClickEvent;
 };
 
 // Lets the onset beside it be dragged.

@@ -29,7 +29,7 @@ void WordFamilyWorkspaceView::Describe(Description<WordFamilyWorkspaceView>& d) 
       .Field("_dropZoneColor", &Self::_dropZoneColor)
       .Field("_dropZoneHihglight", &Self::_dropZoneHighlight)
       .Field("_morphEffect", &Self::_morphEffect)
-      .Field("BannerText", &Self::BannerText)
+      .Field("BannerText", &Self::_bannerText)
       .Inject(&Self::_tileFactory);
 }
 
@@ -93,9 +93,9 @@ Task<> WordFamilyWorkspaceView::MorphEffectActivation() {
 }
 
 Task<> WordFamilyWorkspaceView::FadeInRimeBanner(std::string rime) {
-  BannerText->SetText("-" + rime);
+  _bannerText->SetText("-" + rime);
   for (float alpha = 0; alpha <= 1; alpha += DeltaSeconds()) {
-    BannerText->SetColor(BannerText->Color().WithAlpha(alpha));
+    _bannerText->SetColor(_bannerText->Color().WithAlpha(alpha));
     co_await NextFrame(Lifetime());
   }
 }

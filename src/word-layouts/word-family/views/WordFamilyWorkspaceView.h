@@ -55,7 +55,7 @@ class WordFamilyWorkspaceView final : public Host::Component {
   Place _cAStartPosition, _dropZone, _rimeTileParent, _morphEffect;
   Host::Ref<Host::SpriteRenderer> _dropZoneImage;
   Host::Color _dropZoneColor = Host::Color::White(), _dropZoneHighlight = Host::Color::White();
-  Host::Ref<Host::Label> BannerText;
+  Host::Ref<Host::Label> _bannerText;
 
   std::size_t _nextTileParent = 0;
 };

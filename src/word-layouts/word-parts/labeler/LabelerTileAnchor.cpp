@@ -7,7 +7,7 @@ using namespace Host;
 constexpr Vector2 PlainOffset{1, 1}, HighlightOffset{0.505f, 1};
 
 void LabelerTileAnchor::Describe(Description<LabelerTileAnchor>& d) {
-  d.Bases<ITileAnchor>().Field("DropZoneRenderer", &LabelerTileAnchor::DropZoneRenderer);
+  d.Bases<ITileAnchor>().Field("DropZoneRenderer", &LabelerTileAnchor::_dropZoneRenderer);
 }
 
 Task<> LabelerTileAnchor::CreateTile(WordLayouts::LetterTeam letterTeam, TileMaterialColor tileMaterialColor, bool,
@@ -18,7 +18,7 @@ Task<> LabelerTileAnchor::CreateTile(WordLayouts::LetterTeam letterTeam, TileMat
 }
 
 void LabelerTileAnchor::HighlightDropZone(bool highlight) {
-  DropZoneRenderer->OwnMaterial()->MainMap().Offset = highlight ? HighlightOffset : PlainOffset;
+  _dropZoneRenderer->OwnMaterial()->MainMap().Offset = highlight ? HighlightOffset : PlainOffset;
 }
 
 Ref<IDragItem> LabelerTileAnchor::PlacedItem() const {

@@ -31,7 +31,7 @@ class LabelerTileAnchor final : public ITileAnchor, public Host::IPointerDownHan
  private:
   AnchorRules Rules() const override { return {.Layer = Templates::CameraLayers::Drag2DOrthographic}; }
 
-  Host::Ref<Host::Renderer> DropZoneRenderer;
+  Host::Ref<Host::Renderer> _dropZoneRenderer;
   Host::Ref<IDropZone> _dropZone;
   WordLayouts::LetterTeam _letterTeam;
   bool _isLocked = false;
