@@ -89,9 +89,11 @@ void Round::StopListeningToDrops() {
 }
 
 void Round::ShowHelpingHandDrag() {
-  // From the tile's feet, so that its letter stays in view.
-  _helpingHand->TweenFromTo(ForcedTile()->RootPosition(), NextSlot()->Owner().Position(), 1.5s, /*isLooping=*/true,
-                            /*continuePulsing=*/true);
+  // It holds the tile below its letter, which stays in view.
+  auto tile = ForcedTile();
+  Vector3 grip = (tile->CenterPosition() - tile->RootPosition()) * 0.4f;
+  _helpingHand->TweenFromTo(tile->RootPosition() + grip, NextSlot()->Owner().Position() + grip, 1.5s,
+                            /*isLooping=*/true, /*continuePulsing=*/true);
 }
 
 void Round::ShowGhostTiles(bool show) {
