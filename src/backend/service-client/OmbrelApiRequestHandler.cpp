@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <algorithm>
+
 #include "backend/service-client/Payloads.h"
 #include "backend/service-client/Replies.h"
 #include "host/core/Log.h"
@@ -12,35 +14,40 @@ using namespace Ombrel::Core::ServiceClient::Payloads;
 namespace Ombrel::Core::ServiceClient {
 
 static constexpr auto Mask = "***";
+static constexpr std::string_view SecretWords[] = {"token", "password"};  // with which a secret's name ends
 
-static void MaskTokens(Json& json) {
+static bool IsSecret(const std::string& name) {
+  return std::ranges::any_of(SecretWords, [lower = ToLower(name)](auto word) { return lower.ends_with(word); });
+}
+
+static void MaskSecrets(Json& json) {
   if (!json.is_structured()) return;
   for (auto each = json.begin(); each != json.end(); ++each) {
-    if (json.is_object() && ToLower(each.key()).ends_with("token"))
+    if (json.is_object() && IsSecret(each.key()))
       *each = Mask;
     else
-      MaskTokens(*each);
+      MaskSecrets(*each);
   }
 }
 
-// Where a token ends in a text that is no JSON can't be told, so all that follows the word is left out.
-static std::string WithoutTokens(const std::string& reply) {
-  const std::string_view word = "token";
-  auto first = ToLower(reply).find(word);
+// Where a secret ends in a text that is no JSON can't be told, so all from its name on is left out.
+static std::string WithoutSecrets(const std::string& reply) {
+  auto first = std::string::npos;
+  for (auto word : SecretWords) first = std::min(first, ToLower(reply).find(word));
   if (first == std::string::npos) return reply;
   try {
     auto json = ParseJson(reply);
-    MaskTokens(json);
+    MaskSecrets(json);
     return JsonText(json);
   } catch (const JsonError&) {
-    return reply.substr(0, first + word.size()) + Mask;
+    return reply.substr(0, first) + Mask;
   }
 }
 
 static void LogReply(const HostWebRequest& request) {
   Log::Info(request.Url());
   Log::Info("{0}", fmt::to_string(fmt::join(request.Form().Names(), ", ")));
-  Log::Info(WithoutTokens(request.Body()));
+  Log::Info(WithoutSecrets(request.Body()));
   Log::Info("{0}", request.Succeeded());
 }
 

@@ -92,12 +92,15 @@ TEST_F(ServiceClientTest, TellsThePlatformsFailuresApart) {
             "ServiceClientInternalException: No handler configured for this profile: Default");
 }
 
-TEST_F(ServiceClientTest, TheLogShowsNeitherValuesNorTokens) {
+TEST_F(ServiceClientTest, TheLogShowsNeitherValuesNorSecrets) {
   Api->SetContextVariable("token", "sesame");
-  auto url = Server.Serve("/", {R"({"success": "TRUE", "payload": [{"Token": "sesame", "name": "Mia"}]})"});
+  auto url = Server.Serve(
+      "/", {R"({"success": "TRUE", "payload": [{"Token": "sesame", "name": "Mia", "picture_password": 7}]})"});
   Await(Client->Request<Json>("/", "sesame"));
-  EXPECT_THAT(TakeLog(), ElementsAre(url, "arguments, token",
-                                     R"({"success":"TRUE","payload":[{"Token":"***","name":"Mia"}]})", "true"));
+  EXPECT_THAT(
+      TakeLog(),
+      ElementsAre(url, "arguments, token",
+                  R"({"success":"TRUE","payload":[{"Token":"***","name":"Mia","picture_password":"***"}]})", "true"));
 
   Server.Serve("/", {R"({"token": "sesame)"});
   EXPECT_THAT(FailureOf(Client->Request<Json>("/")), AllOf(StartsWith("JsonError"), Not(HasSubstr("sesame"))));
