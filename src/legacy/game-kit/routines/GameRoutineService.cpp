@@ -16,7 +16,7 @@ void GameRoutineService::Initialize(const Sdk::IGame& game) {
 }
 
 RoutineHandle GameRoutineService::Run(Routine routine, Phase segment) {
-  return The<Routines>().Run(std::move(routine), DefaultTag(), segment);
+  return Begin(std::move(routine), DefaultTag(), segment);
 }
 
 RoutineHandle GameRoutineService::Run(Routine routine, const std::string& tag) {
@@ -25,14 +25,26 @@ RoutineHandle GameRoutineService::Run(Routine routine, const std::string& tag) {
 
 RoutineHandle GameRoutineService::Run(Routine routine, Phase segment, const std::string& tag) {
   _trackedTags.insert(_tagPrefix + tag);
-  return The<Routines>().Run(std::move(routine), _tagPrefix + tag, segment);
+  return Begin(std::move(routine), _tagPrefix + tag, segment);
 }
 
-int GameRoutineService::PauseAll() { return ForAllTags(&Routines::Pause); }
+RoutineHandle GameRoutineService::Begin(Routine routine, const std::string& fullTag, Phase segment) {
+  auto running = The<Routines>().Run(std::move(routine), fullTag, segment);
+  if (_isPaused) The<Routines>().Pause(running);
+  return running;
+}
+
+int GameRoutineService::PauseAll() {
+  _isPaused = true;
+  return ForAllTags(&Routines::Pause);
+}
 
 int GameRoutineService::PauseAll(const std::string& tag) { return The<Routines>().Pause(_tagPrefix + tag); }
 
-int GameRoutineService::ResumeAll() { return ForAllTags(&Routines::Resume); }
+int GameRoutineService::ResumeAll() {
+  _isPaused = false;
+  return ForAllTags(&Routines::Resume);
+}
 
 int GameRoutineService::ResumeAll(const std::string& tag) { return The<Routines>().Resume(_tagPrefix + tag); }
 

@@ -20,7 +20,7 @@ class GameRoutineService final : public Host::Object {
   Host::RoutineHandle Run(Host::Routine routine, const std::string& tag);
   Host::RoutineHandle Run(Host::Routine routine, Host::Phase segment, const std::string& tag);
 
-  int PauseAll();
+  int PauseAll();  // a routine that begins before `ResumeAll` takes only its first step
   int PauseAll(const std::string& tag);
   int ResumeAll();
   int ResumeAll(const std::string& tag);
@@ -37,9 +37,10 @@ class GameRoutineService final : public Host::Object {
 
  private:
   std::string DefaultTag() const { return _isInitialized ? _tagPrefix + "default" : "default"; }
+  Host::RoutineHandle Begin(Host::Routine routine, const std::string& fullTag, Host::Phase segment);
   int ForAllTags(int (Host::Routines::*change)(const std::string&));
 
-  bool _isInitialized = false;
+  bool _isInitialized = false, _isPaused = false;
   std::string _tagPrefix = "default";
   std::set<std::string> _trackedTags;
 };

@@ -50,6 +50,19 @@ TEST_F(GameRoutinesTest, AGamePausesAndKillsItsOwnRoutinesAndNoOthers) {
   EXPECT_EQ(counts(), (std::vector{1, 4, 1, 7}));
 }
 
+TEST_F(GameRoutinesTest, WhatBeginsInAPauseTakesOnlyItsFirstStepBeforeTheEnd) {
+  auto plain = Make<Counter>(), reminder = Make<Counter>();
+  Game->PauseAll();
+  Game->Run(plain->Count());
+  Game->Run(reminder->Count(), "reminder");
+  Step(5);
+  EXPECT_EQ(std::pair(plain->Frames, reminder->Frames), std::pair(0, 0));
+
+  Game->ResumeAll();
+  Step(2);
+  EXPECT_EQ(std::pair(plain->Frames, reminder->Frames), std::pair(2, 2));
+}
+
 TEST_F(GameRoutinesTest, WaitWhileWaitsUntilItsConditionHolds) {
   auto counter = Make<Counter>();
   Game->Run(counter->Count());
