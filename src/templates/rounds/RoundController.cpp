@@ -227,7 +227,7 @@ void RoundControllerBase::OnRoundInactivityTrigger(CancelToken token, Duration p
 }
 
 void RoundControllerBase::OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args) {
-  if (IsRoundRunning()) GlobalReplayAction().Forget();
+  if (IsRoundRunning() && !_isBlocked) GlobalReplayAction().Forget();
 }
 
 Task<> RoundControllerBase::GlobalReplayAction() {

@@ -483,17 +483,20 @@ TEST_F(Splitter, ASubmitDuringAReadAlongKeepsTheInputBlockedThroughTheFeedback) 
   EXPECT_EQ(Ends, 1);
 }
 
-TEST_F(Splitter, AReplayThatEndsDuringTheFeedbackGivesNoInputBack) {
+// It would speak through the rest of it, and through the feedback on a quick answer.
+TEST_F(Splitter, NoReplayBeginsDuringTheReadAlong) {
   PlayKitten();
   DivideAt(3);
   Child.Tap(Find("ReadAlong"));
   StepUntil([&] { return Lit() == Lines{"t", "e", "n"}; });
+  Ear.Take();
   Child.Tap(ReplayButton());
   StepUntil([&] { return CanSubmit(); });
-  StepFor(0.3s);
-  Submit();
-  StepUntil([&] { return !IsBlocked || Ends; });
-  EXPECT_EQ(Ends, 1);
+  EXPECT_THAT(Ear.Take(), Not(Contains("Splitter_Why_kitten")));
+
+  Child.Tap(ReplayButton());
+  StepFor(0.1s);
+  EXPECT_THAT(Ear.Take(), Contains("Splitter_Why_kitten"));
 }
 
 }  // namespace
