@@ -28,7 +28,8 @@ class CDNService final : public CDNManifests {
   IPromise<std::string> GetText(const CDNRequest& request);
   IPromise<std::string> GetBytes(const CDNRequest& request);
   IPromise<Uri> GetUrl(const CDNRequest& request);
-  // Gives the path of the file in the disk cache, which has the manifest's checksum. It must have one.
+  // Gives the path of the file in the disk cache, and downloads it first unless it came under the checksum that the
+  // manifest has for it. There must be one; what arrives is not tested.
   IPromise<std::string> CacheBytes(const CDNRequest& request);
   // These go through the disk cache if there is a checksum, and room.
   IPromise<Clip> GetAudioClip(const CDNRequest& request);
