@@ -35,6 +35,7 @@ Task<> TimedWordIDWorkspaceController::OnInit() {
 Task<> TimedWordIDWorkspaceController::OnDeinit() {
   _isLoopRunning = false;
   _round.Cancel();
+  if (IsSpeaking()) _soundPlayInstance->Stop();  // or it would speak into the next round's prompt
   co_await _view->Deinit();
 }
 

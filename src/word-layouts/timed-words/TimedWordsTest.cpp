@@ -1,4 +1,5 @@
 #include "content/ActivityContent.h"
+#include "host/sound/AudioSource.h"
 #include "templates/testing/TemplateTest.h"
 #include "word-layouts/timed-words/TimedWordIDRoundController.h"
 
@@ -173,6 +174,17 @@ TEST_F(TimedWords, APromptIsDroppedWhileAnotherPlaysButNotAfterThatWasStopped) {
   Await(game->PlayPromptVO());
   Step(2);
   EXPECT_TRUE(Ear.Heard("TimedWords_Prompt_cat"));
+}
+
+TEST_F(TimedWords, APromptEndsWithItsRound) {
+  Play({Race(R"({"CorrectCount": 1})"),
+        Race(R"({"CorrectWordTileDatas": [{"Word": "pig", "PromptVO": "TimedWords_Prompt_pig"}]})")});
+  Tap(true);
+  auto game = Shown<TimedWordIDWorkspaceController>();
+  for (; Scores().empty(); Step()) game->PlayPromptVO().Forget();
+  StepUntil([&] { return !game; });
+  for (auto& source : The<Scenes>().FindAll<AudioSource>())
+    EXPECT_FALSE(source->IsPlaying() && source->Owner().Name() == "TimedWords_Prompt_cat");
 }
 
 TEST_F(TimedWords, ARetryBeginsWithAnEmptyScoreboard) {
