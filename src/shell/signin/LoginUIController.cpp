@@ -78,6 +78,7 @@ Task<> LoginUIController::OnLoginButtonClicked() {
     if (!isOvertaken)
       _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : IncorrectEmailOrPasswordText);
     ToggleFormControls(true);
+    if (!The<Keyboard>().Focus) _passwordInput->Focus();  // the parent gate may have it
   }
 }
 

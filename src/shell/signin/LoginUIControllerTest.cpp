@@ -80,6 +80,7 @@ TEST_F(SignInScreen, EveryFailureShowsTheErrorLineAndGivesTheFormBack) {
     Submit(password);
 
     EXPECT_EQ(ErrorLine(), "Incorrect email or password");
+    EXPECT_TRUE(Find<InputField>("Password")->HasFocus()) << "to be typed over";
     EXPECT_FALSE(TakeLog(LogLevel::Error).empty());
     EXPECT_EQ(SignIns, 0);
   }
