@@ -16,7 +16,7 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
  public:
   static void Describe(Host::Description<CompleterWorkspace>& d);
 
-  // Input is blocked until it has been heard to its end. Cancelled, it says no more and opens nothing.
+  // Its end gives the child the input. Cancelled, it says no more and gives nothing.
   Host::Task<> PlayPrompt(Host::CancelToken token = {});
 
   bool IsInputValid() final;
