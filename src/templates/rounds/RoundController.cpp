@@ -147,6 +147,7 @@ void RoundControllerBase::Submit() {
     _submitButtonView->ToggleVisibility(false);
   }
   StopInactivityPrompts();
+  _replay.Cancel();
   if (_replayButtonIsActive) ToggleReplayButton(false);
 }
 
@@ -237,11 +238,11 @@ Task<> RoundControllerBase::GlobalReplayAction() {
   if (_submitButtonView) _submitButtonView->Toggle(false);
   if (_replayButtonIsActive) ToggleReplayButton(false);
 
-  CancelToken round = RoundToken();
-  Error error = co_await WaitFor(PlayPromptVO(), round).Outcome();
+  CancelToken round = RoundToken(), replay = _replay.Renew();
+  Error error = co_await WaitFor(PlayPromptVO(replay), round).Outcome();
   round.ThrowIfCancelled();
+  if (replay.IsCancelled()) co_return;  // by an answer, whose retry will let the child in
   if (error) Log::Exception(error);
-  if (_isHandlingAnswer) co_return;  // submitted meanwhile: its retry will let the child in
 
   BlockInput(false);
   if (_replayButtonIsActive) ToggleReplayButton(true);

@@ -117,7 +117,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
   void DispatchActivityScoringEvent(int score, const std::string& feedbackType);
 
   Stage _stage = Stage::Idle;
-  Host::CancelSource _round;
+  Host::CancelSource _round, _replay;
   Host::Callback<> _nextRound;
   Host::Shared<TemplateRuntimeData> _runtimeData;
   TemplateRoundData _roundData;

@@ -201,6 +201,18 @@ TEST_F(Rounds, AReplayBlocksEverythingUntilItsPromptHasEnded) {
   }
 }
 
+TEST_F(Rounds, AReplayEndsWithTheAnswerThatWasStillOnItsWay) {
+  Play({Prompted()});
+  Child.Tap(ReplayButton());
+  StepFor(0.5s);
+  EXPECT_TRUE(IsPromptPlaying());
+  Shown<ScriptedWorkspace>()->SetAnswer(true);
+  Submit();
+  EXPECT_FALSE(IsPromptPlaying());
+  WaitForTheEnd();
+  EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));
+}
+
 TEST_F(Rounds, AResumeLetsTheChildInOnlyWhileSheIsChoosing) {
   auto isBlockedAfterAPause = [&] {
     Pause(true);
