@@ -16,8 +16,8 @@ void TapItWorkspace::Describe(Description<TapItWorkspace>& d) {
 
 Task<> TapItWorkspace::OnInit() {
   WatchInput();
-  std::vector words = Data.Others;
-  words.push_back(Data.Answer);
+  std::vector words = _data.Others;
+  words.push_back(_data.Answer);
   The<Chance>().Shuffle(words);
   for (auto& word : words) {
     Ref<SceneObject> button = _button->Copy(Owner());
@@ -25,7 +25,7 @@ Task<> TapItWorkspace::OnInit() {
     button->GetBelow<Label>()->SetText(word);
     AddTapTarget(button, {this, &TapItWorkspace::OnTap});
   }
-  _answer = Owner().Find(Data.Answer);
+  _answer = Owner().Find(_data.Answer);
   co_return;
 }
 
@@ -53,19 +53,19 @@ Task<> TapItWorkspace::OnHighlightWrongAnswer() {
 
 Task<> TapItWorkspace::CorrectAnswerFeedback() {
   co_await _voice->Say("TapIt_Right");
-  co_await _voice->Say(Data.Audio);
+  co_await _voice->Say(_data.Audio);
 }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackOne() { return _voice->Say("TapIt_TryAgain"); }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackTwo() {
   co_await _voice->Say("TapIt_TryAgain");
-  co_await _voice->Say(Data.SlowAudio);
+  co_await _voice->Say(_data.SlowAudio);
 }
 
 Task<> TapItWorkspace::WrongAnswerFeedbackThree() {
   Hop(_answer);
-  co_await _voice->Say(Data.Audio);
+  co_await _voice->Say(_data.Audio);
 }
 
 }  // namespace Ombrel::WordLayouts
