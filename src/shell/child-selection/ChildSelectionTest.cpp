@@ -319,6 +319,7 @@ TEST_F(ChildSelection, EachOpeningCountsAnewAndIsForTheChildTappedLast) {
   for (auto child : {"Ava", "Lily"}) Find<Button>(child)->Click();
   StepFor(0.3s);
   EXPECT_EQ(TextOf("StudentDock/StudentIcon(Clone)/Name"), "Lily");
+  EXPECT_FALSE(Find<Button>("StudentDock/StudentIcon(Clone)")->IsInteractable());
   Try(3);
   Try(1);
   Tap("ClosePictures");

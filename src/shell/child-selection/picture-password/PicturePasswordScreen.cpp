@@ -26,6 +26,7 @@ void PicturePasswordScreen::StopVoiceOver() {
 
 Task<> PicturePasswordScreen::InitializeStudentController(Ref<SceneObject> dock) {
   if (!_studentIconController) _studentIconController = co_await CreateAvatar(dock, _userSession->SelectedProfile());
+  _studentIconController->StudentButton->SetInteractable(false);  // it is only looked at
   _studentIconController->SetupStudentProfile(_userSession->SelectedProfile());
 }
 
