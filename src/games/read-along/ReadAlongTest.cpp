@@ -249,6 +249,18 @@ TEST_F(ReadAlongTest, AChildWhoReadsBeforePimmHasAskedMayTapTheWordsToo) {
   EXPECT_THAT(Spoken(), ElementsAre("word_echo_box"));
 }
 
+TEST_F(ReadAlongTest, PimmDoesNotSpeakOfTheNextPageToAChildWhoHearsTheTitleAgain) {
+  Begin(EchoLesson);
+  ListenToTitle();
+  Watch(0.4s);
+  Sweep(1s);
+  Spoken();
+  Finger.Tap(Find("Intro_Screen"));
+  WaitForSlider();
+  EXPECT_THAT(Spoken(), Not(Contains("LetsGoToTheNextPage")));
+  EXPECT_FALSE(IsNextOn());
+}
+
 TEST_F(ReadAlongTest, AnIdleChildIsRemindedOfWhatComesNext) {
   Begin(EchoLesson);
   WaitForHand();

@@ -76,7 +76,7 @@ class PracticeGameplayController final
   Routine NextPageSequence();
   void OnEarButtonPressed();
   void OnPictureButtonPressed();
-  bool TryBeginListening(const std::string& objectName);
+  void Listen(const std::string& objectName);
   void AcceptPress();
   Routine PlayStoryAudio();
   Routine PlaySplitAudio();

@@ -69,25 +69,20 @@ Routine PracticeGameplayController::NextPageSequence() {
 
 // Listening
 
-void PracticeGameplayController::OnEarButtonPressed() {
-  if (!TryBeginListening("listen_button")) return;
-  _gameRoutineService->KillAll();
-  Run(PlayStoryAudio());
-}
+void PracticeGameplayController::OnEarButtonPressed() { Listen("listen_button"); }
 
-void PracticeGameplayController::OnPictureButtonPressed() {
-  if (TryBeginListening("screen")) Run(PlayStoryAudio());
-}
+void PracticeGameplayController::OnPictureButtonPressed() { Listen("screen"); }
 
-bool PracticeGameplayController::TryBeginListening(const std::string& objectName) {
+void PracticeGameplayController::Listen(const std::string& objectName) {
   LogTap(objectName, _earButtonEnabled);
-  if (!_earButtonEnabled || _projector->Resetting) return false;
+  if (!_earButtonEnabled || _projector->Resetting) return;
 
   _tappedEarButtonOnce = true;
   _ffButtonInputState = _ffButtonEnabled;
   RestartTimer();
   AcceptPress();
-  return true;
+  _gameRoutineService->KillAll();  // one that pauses between two lines would speak into the story
+  Run(PlayStoryAudio());
 }
 
 Routine PracticeGameplayController::PlayStoryAudio() {
