@@ -224,6 +224,14 @@ TEST_F(SentenceStageTest, IdlePromptsTakeTurnsAndOneThatIsCutShortIsNotReported)
               ElementsAre("IP_DRAG_THE_WORD 10000", "IP_TAP_THE_CHECKMARK 10000"));
 }
 
+TEST_F(SentenceStageTest, ATapOnADarkCheckMarkCutsOffOneIdlePromptAndNotAllThatFollow) {
+  Begin(Round("The cat sat."));
+  for (int prompt = 0; prompt < 2; ++prompt) {
+    Hear("narr_drag_the_words_to_the_stage_in_order_to_build_the_sentence");
+    Finger.Tap(Part("SubmitButton"));
+  }
+}
+
 TEST_F(SentenceStageTest, AfterAFirstMistakeAnIdleChildIsRemindedOfTheSliderThatItWasShown) {
   Begin(Round("The cat sat."));
   Submit("cat the sat");

@@ -74,4 +74,11 @@ Routine PracticeGameplayController::PlayInactivity() {
   _inactivityService->PauseTimer(false);
 }
 
+// A tap on a button that is off does this too, and nothing else that would let the timer run again.
+void PracticeGameplayController::InterruptInactivityVO() {
+  if (_inactivityVO.empty()) return;
+  _gameAudioService->Stop(std::exchange(_inactivityVO, {}));
+  _stage->RestartTimer();
+}
+
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

@@ -46,7 +46,7 @@ class PracticeGameplayController final
   void Dispose() override;
 
   // For the world and the tiles
-  void InterruptInactivityVO() { _gameAudioService->Stop(std::exchange(_inactivityVO, {})); }
+  void InterruptInactivityVO();
   Host::Routine PlayWAFeedbackOneSlider();
   void CancelWAFeedbackOneSlider();
   Host::Routine PlayWAFeedbackTwoStepTwo();
