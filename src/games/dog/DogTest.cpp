@@ -308,6 +308,18 @@ TEST_F(DogTest, AQuickChildIsNotPromptedDuringTheFeedback) {
   EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json::array());
 }
 
+TEST_F(DogTest, TheNarratorGivesWayToACreatureThatIsTouched) {
+  Start(SingleSound, {Sun(), Cat()});
+  Feed();
+  UntilHeard("narr_DragItToTheBox");
+  Touch("s");
+  EXPECT_TRUE(Ear.Heard("voxling_phoneme_s"));
+  for (auto& source : The<Scenes>().FindAll<AudioSource>())
+    EXPECT_FALSE(source->IsPlaying() && source->Clip()->Name() == "narr_DragItToTheBox");
+  Pass(14s);
+  EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json({"IP_DragVoxling"}));
+}
+
 TEST_F(DogTest, AChildWhoseTapStopsTheCallToSubmitIsRemindedOfIt) {
   Start(SingleSound, {Sun(), Cat()});
   Feed();

@@ -102,8 +102,9 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
 void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
   if (_tutorialVoxlingClickPromise) _tutorialStrategy->SetVoxlingStatesAfterClick();
-  bool stopsSubmitPrompt = _phase == GameplayPhase::None && ValidityStrategy->AreVoxlingsReadyForSubmission();
-  if (stopsSubmitPrompt) AwaitSubmit();
+  // The touch cuts off the line after which it would have been the child's turn.
+  _narrator->Hush({Keys().InstructionVoKeys.DragToBox});
+  if (_phase == GameplayPhase::None) ValidityStrategy->AreVoxlingsReadyForSubmission() ? AwaitSubmit() : AwaitDrag();
   Greet(voxling, [this, voxling] {
     if (_guidedDrag) PlayVoxlingHelpingHandSequence(voxling, Target());
     if (auto tour = std::exchange(_tutorialVoxlingClickPromise, nullptr)) tour->Resolve();
