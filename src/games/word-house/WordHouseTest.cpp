@@ -242,6 +242,22 @@ TEST_F(WordHouseTest, TheFirstHelpGivesWayToATouchAndIdleTimeCountsFromTheLastTo
                             "IP_narr_IfYouThinkTheseLettersMakeTheWord 5000"}));
 }
 
+TEST_F(WordHouseTest, TheCallToTapTheCheckMarkEndsWithTheTap) {
+  Start("missing-teams", R"([{"word": "ship", "action": "isolate", "letter": "i", "distractors": ["a", "o"]}])");
+  PullPendulum();
+  for (auto wrong : {"a", "o"}) {
+    Put(wrong, 1);
+    Blend();
+    TapCheckMark();
+  }
+  Put("i", 1);
+  Hear("narr_TapTheCheckmark");
+  TapCheckMark();
+  for (auto& source : The<Host::Scenes>().FindAll<AudioSource>())
+    EXPECT_FALSE(source->IsPlaying() && source->Clip()->Name() == "narr_TapTheCheckmark");
+  EXPECT_THAT(Attempts(), ElementsAre("shap shop ship"));
+}
+
 TEST_F(WordHouseTest, TheSecondHelpLeadsThroughAWordWhoseLastTileHasTwoLetters) {
   Choose("missing-teams");
   HomeScene()["entityTypes"][0]["components"][0]["componentType"] = TypeInfo::Of<PracticeTwoGameplayController>().Name;

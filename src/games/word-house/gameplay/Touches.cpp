@@ -63,6 +63,7 @@ void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
   LockAllInput();
   House().SetButtonEnabled(false);
   _stage->HideHelpingHand();
+  _stage->StopSounds({Narrator().TapTheCheckmark});
   HouseView().DisableAllBoxLights();
   _stage->PlaySound(Sfx().ButtonClick);
   Submit();
