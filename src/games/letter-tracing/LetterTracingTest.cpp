@@ -255,6 +255,18 @@ TEST_F(LetterTracingTest, AnIdleChildHearsWhatToDoAtAStrokeOnThePageAndAtADot) {
   EXPECT_TRUE(Canvas->HelpingHandRef->IsActive());
 }
 
+TEST_F(LetterTracingTest, AChildWhoColoursDuringTheQuestionIsNotToldToColour) {
+  Begin("l");
+  SkipStrokes(4);
+  WaitForPage();
+  Ear.Take();
+  WatchUntil([&] { return Ear.Heard("narr_what_animal_starts_with_this_letter"); });
+  Ear.Take();
+  Finger.Tap(OnScreen(Painter().Owner()));
+  WatchUntil([&] { return Ear.Heard("narr_animal_lion"); });
+  EXPECT_THAT(Spoken(), ElementsAre("narr_animal_lion"));
+}
+
 TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   Begin("x");
   auto& picture = *Canvas->AnimalPainter;

@@ -80,8 +80,10 @@ Routine PracticeGameplayController::HandleInactivity() {
   _inactivityService->PauseTimer(true);
   auto prompt = ChoosePrompt();
   auto idleTime = _inactivityService->InactivityTimer();
-  if (prompt.AsksForTheAnimal)
+  if (prompt.AsksForTheAnimal) {
     co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->UppercasePainter), 0s, 0.2s);
+    if (_inactivityService->IsCounting()) co_return;  // the child has begun to colour, which restarts the timer
+  }
   _sounds->PlaySound(prompt.Sound);
   _learningAnalyticsService->LogInactivityPrompt(prompt.Name, idleTime);
   _inactivityService->PauseTimer(false);
