@@ -94,7 +94,7 @@ void GameplayController<>::OnFailedToLoadGame(const Error& exception) {
   _failure->Show("Game failed to load: " + exception.Message());
 }
 
-// Pausing. The menu can still be opened for a moment after the game has ended, by itself or through the error popup.
+// Pausing. A menu that was opened beside the error popup can outlast the game.
 
 void GameplayController<>::OnMenuOpened() {
   if (!_hasEnded && !_gameSessionService->Outcome()) OnPause();

@@ -8,6 +8,7 @@
 #include "legacy/game-kit/session/HandBack.h"
 #include "legacy/sdk/activity/InactivityService.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
+#include "legacy/sdk/app/IBackButtonService.h"
 #include "legacy/sdk/app/ILoadingScreenService.h"
 #include "legacy/sdk/app/ShellContainer.h"
 #include "legacy/sdk/audio/GameAudioService.h"
@@ -31,7 +32,7 @@ void GameSessionService::Describe(Description<GameSessionService>& d) {
   d.Mark(Injects<&Self::_logService, &Self::_transitionService, &Self::_contentFactory, &Self::_gameAudioService,
                  &Self::_learningAnalyticsService, &Self::_gameActivityService, &Self::_inactivityService,
                  &Self::_gameRoutineService, &Self::_loadingScreenService, &Self::_activityService,
-                 &Self::_helpingHandService, &Self::_updateService, &Self::_jsonService>());
+                 &Self::_helpingHandService, &Self::_updateService, &Self::_jsonService, &Self::_backButton>());
 }
 
 void GameSessionService::Dispose() {
@@ -70,6 +71,7 @@ void GameSessionService::EndGame(const GameEndedEventArgs& gameEndedEventArgs, S
                                  std::optional<int> finalScore, bool isPretest) {
   if (_outcome) return;
   _outcome = {gameEndedEventArgs.EndType, adaptiveScoringDataPayload, finalScore, isPretest};
+  _backButton->Retire();
 
   if (auto loadingScreen = The<ShellContainer>().TryResolve<LoadingScreenActions>())
     loadingScreen->ShowLoadingScreen().Forget();

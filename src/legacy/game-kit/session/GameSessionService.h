@@ -15,6 +15,7 @@ class ContentFactory;
 
 namespace Keldra::Reading {
 // clang-format off
+namespace BackButton { class IBackButtonService; }
 namespace GameAudio { class GameAudioService; }
 namespace HelpingHand { class HelpingHandService; }
 namespace Inactivity { class InactivityService; }
@@ -107,6 +108,7 @@ class GameSessionService final : public Host::Object {
   Host::Injected<HelpingHand::HelpingHandService> _helpingHandService;
   Host::Injected<Utilities::IUpdateService> _updateService;
   Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
+  Host::Injected<BackButton::IBackButtonService> _backButton;
 
   std::optional<bool> _cachedMultiTouchState;
   Host::Shared<ReadingActivityStartResponse<>> _startActivityResponse;

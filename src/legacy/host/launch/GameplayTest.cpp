@@ -1,5 +1,6 @@
 #include "host/frame/Application.h"
 #include "host/pointers/Pointers.h"
+#include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
 #include "legacy/host/testing/PondGame.h"
 #include "legacy/sdk/app/ShellContainer.h"
@@ -61,6 +62,15 @@ TEST_F(Gameplay, TheFirstEndWinsAndACancelBeatsAForcedActivity) {
   EXPECT_THAT(HandBacks, ElementsAre("cancel"));
   EXPECT_THAT(TakeLog(), Contains(HasSubstr("UnitEnd_Activity")).Times(1));
   EXPECT_FALSE(The<Pointers>().IsMultiTouchEnabled);  // as it was
+}
+
+TEST_F(Gameplay, NobodyIsAskedWhetherToStopAGameThatIsOver) {
+  Host::Testing::Ear ear;
+  Play()->OnActivityEnd(GameEndType::Complete);
+  EXPECT_FALSE(Find("Back_Button")->IsActive());
+  _finger.PressKey(Key::Escape);
+  StepFor(1s);
+  EXPECT_THAT(ear.Take(), Not(Contains("legacy_StopPlaying")));
 }
 
 TEST_F(Gameplay, WithoutTheShellsDataTheStartIsAskedOfThePlatform) {

@@ -54,6 +54,11 @@ void BackButtonService::SetIsEnabled(bool isEnabled) {
   if (HasButton()) _controller->SetIsEnabled(isEnabled);
 }
 
+void BackButtonService::Retire() {
+  SetIsEnabled(false);
+  _nativeBackButtonHandler->RemoveListener(this);
+}
+
 bool BackButtonService::OnBackButtonPressed() {
   if (!HasButton()) return true;
   if (_controller->IsShowingMenu()) {

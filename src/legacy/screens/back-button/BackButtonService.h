@@ -19,6 +19,7 @@ class BackButtonService final : public ControllerFactory,
   IPromise<> Initialize(MenuType menuType, Host::Ref<Host::SceneObject> parentTransform) override;
   bool IsEnabled() const override { return HasButton() && _controller->IsEnabled(); }
   void SetIsEnabled(bool isEnabled) override;
+  void Retire() override;
 
   IPromise<> ShowMenu(bool show) { return _controller->ShowMenu(show); }
   bool OnBackButtonPressed() override;

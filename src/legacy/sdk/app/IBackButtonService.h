@@ -20,6 +20,8 @@ class IBackButtonService {
 
   virtual bool IsEnabled() const = 0;
   virtual void SetIsEnabled(bool isEnabled) = 0;
+
+  virtual void Retire() = 0;  // the game is over: neither the button nor the device's back key opens the menu any more
 };
 
 }  // namespace Keldra::Reading::BackButton
