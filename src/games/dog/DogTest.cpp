@@ -314,8 +314,7 @@ TEST_F(DogTest, TheNarratorGivesWayToACreatureThatIsTouched) {
   UntilHeard("narr_DragItToTheBox");
   Touch("s");
   EXPECT_TRUE(Ear.Heard("voxling_phoneme_s"));
-  for (auto& source : The<Scenes>().FindAll<AudioSource>())
-    EXPECT_FALSE(source->IsPlaying() && source->Clip()->Name() == "narr_DragItToTheBox");
+  EXPECT_FALSE(Ear.Hears("narr_DragItToTheBox"));
   Pass(14s);
   EXPECT_EQ(Column(TakeEvents(), "prompt_name"), Json({"IP_DragVoxling"}));
 }

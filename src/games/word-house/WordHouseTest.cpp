@@ -253,8 +253,7 @@ TEST_F(WordHouseTest, TheCallToTapTheCheckMarkEndsWithTheTap) {
   Put("i", 1);
   Hear("narr_TapTheCheckmark");
   TapCheckMark();
-  for (auto& source : The<Host::Scenes>().FindAll<AudioSource>())
-    EXPECT_FALSE(source->IsPlaying() && source->Clip()->Name() == "narr_TapTheCheckmark");
+  EXPECT_FALSE(Ear.Hears("narr_TapTheCheckmark"));
   EXPECT_THAT(Attempts(), ElementsAre("shap shop ship"));
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "host/scene/Scenes.h"
 #include "host/sound/Sounds.h"
 
 namespace Host::Testing {
@@ -14,6 +15,18 @@ std::vector<std::string> Ear::Take() { return std::exchange(_notes->Names, {}); 
 
 bool Ear::Heard(const std::string& name) const {
   return std::find(_notes->Names.begin(), _notes->Names.end(), name) != _notes->Names.end();
+}
+
+bool Ear::Hears(const std::string& name) const {
+  return std::ranges::any_of(The<Scenes>().FindAll<AudioSource>(), [&](auto& source) {
+    auto latest = _notes->Latest.find(source.Get());
+    return source->IsPlaying() && latest != _notes->Latest.end() && latest->second == name;
+  });
+}
+
+void Ear::Notes::Add(const AudioClip& clip, const AudioSource& source) {
+  Names.push_back(clip.Name());
+  Latest[&source] = clip.Name();
 }
 
 template <int Size>

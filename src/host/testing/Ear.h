@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -18,11 +19,13 @@ class Ear {
 
   std::vector<std::string> Take();            // their names since the last take, in order
   bool Heard(const std::string& name) const;  // since the last take; for `StepUntil`
+  bool Hears(const std::string& name) const;  // at this moment
 
  private:
   struct Notes : Object {
-    void Add(const AudioClip& clip, const AudioSource&) { Names.push_back(clip.Name()); }
+    void Add(const AudioClip& clip, const AudioSource& source);
     std::vector<std::string> Names;
+    std::map<const AudioSource*, std::string> Latest;
   };
   Shared<Notes> _notes = Make<Notes>();
 };

@@ -120,11 +120,7 @@ struct Rounds : Ombrel::Testing::TemplateTest {
     return times;
   }
 
-  bool IsPromptPlaying() {
-    for (auto& source : The<Scenes>().FindAll<AudioSource>())
-      if (source->Owner().Name() == "Prompt" && source->IsPlaying()) return true;
-    return false;
-  }
+  bool IsPromptPlaying() const { return Ear.Hears("Prompt"); }
 
   void Pause(bool isPaused) { Get<Ombrel::ApplicationEvents::PauseEvent>()->RaiseEvent(isPaused); }
 };

@@ -1,5 +1,4 @@
 #include "content/ActivityContent.h"
-#include "host/sound/AudioSource.h"
 #include "templates/testing/TemplateTest.h"
 #include "word-layouts/timed-words/TimedWordIDRoundController.h"
 
@@ -183,8 +182,7 @@ TEST_F(TimedWords, APromptEndsWithItsRound) {
   auto game = Shown<TimedWordIDWorkspaceController>();
   for (; Scores().empty(); Step()) game->PlayPromptVO().Forget();
   StepUntil([&] { return !game; });
-  for (auto& source : The<Scenes>().FindAll<AudioSource>())
-    EXPECT_FALSE(source->IsPlaying() && source->Owner().Name() == "TimedWords_Prompt_cat");
+  EXPECT_FALSE(Ear.Hears("TimedWords_Prompt_cat"));
 }
 
 TEST_F(TimedWords, ARetryBeginsWithAnEmptyScoreboard) {
