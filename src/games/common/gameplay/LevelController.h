@@ -196,7 +196,7 @@ class LevelController : public LevelController<> {
     return LoadJson<PhonemeBlendDataPayload>(Settings->PhonemeBlendValuesDataName)->Chain(this, store);
   }
 
-  virtual IPromise<> SetupWorld() = 0;  // calls the `Setup` of `WorldController`, and then subscribes to its events
+  virtual IPromise<> SetupWorld() = 0;  // calls the `Setup` of `_worldController`, and then subscribes to its events
 
   Host::Injected<TPlayerData> _playerDataService;
   Host::Injected<typename TPlayerData::GameData> _gameDataService;
