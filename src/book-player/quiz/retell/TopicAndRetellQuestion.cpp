@@ -41,9 +41,9 @@ void TopicAndRetellQuestion::Setup() {
 
 Task<> TopicAndRetellQuestion::StartQuestion() {
   auto quickNav = _sharedReferences->QuickNavButton();
-  Reveal();
   ShiftFeaturesIfNecessary(false);
   co_await DismissModalIfOpen();
+  Reveal();
   co_await SetTopUI(false, true);
   ToggleButton(_sharedReferences->ZelviButton(), false, false);
   quickNav->ToggleMainButton(false, true);
