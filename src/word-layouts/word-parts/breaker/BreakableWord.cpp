@@ -2,7 +2,6 @@
 
 #include "host/physics/BoxCollider.h"
 #include "host/text/Utf8.h"
-#include "host/window/Screen.h"
 
 namespace Ombrel::WordLayouts::Widgets::WordBreaker {
 using namespace Host;
@@ -63,9 +62,6 @@ Task<Ref<ITile>> BreakableWord::CreateTile(Shared<TileData> tileData, Ref<SceneO
 // Measuring
 
 void BreakableWord::Measure() {
-  if (_questionTileSetupComplete && _measuredScreen == The<Screen>().Size()) return;
-  _questionTileSetupComplete = true;
-  _measuredScreen = The<Screen>().Size();
   _questionTileLimits = {ScreenPositionOf(*_questionTileLeftLimitTransform),
                          ScreenPositionOf(*_questionTileRightLimitTransform)};
   _splitTileLimits = {ScreenPositionOf(*_splitTileLeftLimitTransform),

@@ -75,8 +75,6 @@ class BreakableWord final : public Host::Component {
   Shown _questionTile, _leftTile, _rightTile;
   std::map<std::string, std::vector<Host::Ref<ITile>>> _tilePool;
 
-  bool _questionTileSetupComplete = false;
-  Host::Vector2 _measuredScreen{0};
   Limits _questionTileLimits, _splitTileLimits;
   Host::Vector3 _questionTileReferenceScreenPos{0};
   float _questionTileMeshWidthInScreenCoords = 0;
