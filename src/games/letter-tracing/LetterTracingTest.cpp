@@ -55,6 +55,24 @@ class LetterTracingTest : public Ombrel::Testing::PackedGameTest {
     StepUntil([&] { return !Mover().AllowDragging(); }, 1s);
     Finger.Release();
   }
+  // Straight from corner to corner at that many pixels a second, and lifted at once.
+  void TraceStrokeAt(float speed, int framesASecond) {
+    WaitForTurn();
+    Duration frame{1.0 / framesASecond};
+    auto& pointers = The<Pointers>();
+    Vector2 finger = Voxling();
+    pointers.Press(0, finger);
+    for (auto& corner : Painter().VoxlingPositions[Canvas->StrokeCounter]->Parent()->Children()) {
+      Vector2 from = std::exchange(finger, OnScreen(*corner));
+      int frames = std::ceil(glm::distance(from, finger) / speed / frame.count());
+      for (int i = 1; i <= frames; ++i) {
+        Step(1, frame);
+        pointers.Move(0, Lerp(from, finger, float(i) / frames));
+      }
+    }
+    pointers.Release(0, finger);
+    Step(1, frame);
+  }
   void SkipStrokes(int count) {
     for (; count > 0; --count) {
       WaitForTurn();
@@ -165,6 +183,7 @@ TEST_F(LetterTracingTest, OnlyAWayBackIsAMistake) {
   Finger.MoveBy({30, -120}, 20);
   StepFor(3s);
   EXPECT_NEAR(glm::distance(Voxling(), start + Vector2(0, -120)), 0, 1) << "it keeps to the stem, and waits there";
+  for (float trembling : {12, -12}) Finger.MoveBy({0, trembling});
   Finger.MoveBy({0, -330});
   StepFor(0.5s);
   EXPECT_NEAR(Voxling().y, start.y - 120, 1) << "a finger that has run away moves nothing";
@@ -175,19 +194,38 @@ TEST_F(LetterTracingTest, OnlyAWayBackIsAMistake) {
   EXPECT_FALSE(Mover().IsDragging());
 }
 
-TEST_F(LetterTracingTest, InLongFramesTheVoxlingStillKeepsUpWithAQuickFinger) {
-  constexpr std::size_t TrackersAFrame = 3;
-  Begin("o");
-  std::vector<Vector2> way;
-  for (auto& tracker : Painter().CurrentPathPoints()) way.push_back(OnScreen(tracker->Owner()));
-  Finger.Press(Voxling());
-  for (std::size_t place = 1; place < way.size(); place += TrackersAFrame) {
-    The<Pointers>().Move(0, way[place]);
-    Step(1, 0.1s);
-  }
-  The<Pointers>().Move(0, way.back());
-  Watch(0.5s);
-  EXPECT_THAT(Painter().CurrentPathPoints(), IsEmpty());
+TEST_F(LetterTracingTest, AStrokeIsDoneWhenAQuickFingerLiftsOnTheStarHoweverLongTheFrames) {
+  Choose("trace-n");
+  HomeScene()["entityTypes"][3]["components"][0]["settings"]["strokes"] = {
+      {"from 0,50", "line 0,100", "back 0,73", "round 0,50 23,50", "round 46,50 46,73", "line 46,100"},
+      {"from 39,56", "round 32,50 21,50", "round 2,50 2,63", "round 2,72 21,75", "round 41,78 41,87",
+       "round 41,100 21,100"},
+      {"from 50,0", "round 0,0 0,50", "round 0,100 50,100", "round 100,100 100,50", "round 100,0 50,0"},
+      {"from 0,50", "line 40,50"}};
+  Canvas = Play<Controller>()->PaintCanvasRef;
+  const struct {
+    float Speed;
+    int FramesASecond;
+  } passes[] = {{900, 10}, {1200, 15}};
+  for (auto& [speed, framesASecond] : passes)
+    for (int stroke = 0; stroke < 4; ++stroke) {
+      SCOPED_TRACE(Format("stroke {0} in {1} frames a second", stroke, framesASecond));
+      TraceStrokeAt(speed, framesASecond);
+      ASSERT_THAT(Painter().CurrentPathPoints(), IsEmpty());
+      EXPECT_EQ(Mover().InvalidAttempts, 0);
+    }
+}
+
+TEST_F(LetterTracingTest, AFingerThatCutsAcrossOrLiftsHalfWayHasNotTracedTheStroke) {
+  Begin("c");
+  Finger.Drag(Voxling(), OnScreen(*Canvas->StarEndpoint));
+  auto& untraced = Painter().CurrentPathPoints();
+  std::size_t beforeHalfWay = untraced.size();
+  Finger.Drag(Voxling(), OnScreen(untraced[untraced.size() / 2]->Owner()));
+  EXPECT_LT(untraced.size(), beforeHalfWay);
+  EXPECT_GT(untraced.size(), beforeHalfWay / 3);
+  TraceStroke();
+  EXPECT_THAT(untraced, IsEmpty()) << "it goes on where it was left";
   EXPECT_EQ(Mover().InvalidAttempts, 0);
 }
 

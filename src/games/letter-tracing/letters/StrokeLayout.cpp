@@ -7,7 +7,7 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 constexpr float TrackerSpacing = 90, GuideSpacing = 165, SharedGuideSpacing = 205;
 constexpr float RoomForFigures = 170;  // no guide lies under the Voxling or the star
 constexpr float RingGap = 260;         // a ring's star stands before its beginning, where the Voxling would hide it
-constexpr float EarlyTurn = 60;        // nobody has to drag to the very end of a stem before turning back
+constexpr float EarlyTurn = 90;        // nobody has to drag to the very end of a stem before turning back
 constexpr float LaneOffset = 28, LaneReach = 70;
 
 // Where a stroke runs both ways, each way's guides keep to their own side.
