@@ -229,12 +229,20 @@ TEST_F(LetterTracingTest, AFingerThatCutsAcrossOrLiftsHalfWayHasNotTracedTheStro
   EXPECT_EQ(Mover().InvalidAttempts, 0);
 }
 
+TEST_F(LetterTracingTest, AVoxlingAtTheEdgeOfTheStarIsNoLongerToldToGoThere) {
+  Begin("l");
+  WatchUntil([&] { return Ear.Hears("narr_drag_the_voxling_to_the_star"); });
+  Finger.Drag(Voxling(), OnScreen(*Canvas->StarEndpoint) + Vector2(0, 40));
+  EXPECT_THAT(Painter().CurrentPathPoints(), IsEmpty());
+  EXPECT_FALSE(Ear.Hears("narr_drag_the_voxling_to_the_star"));
+}
+
 TEST_F(LetterTracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext) {
   Begin("x");
   Watch(1s);
   Ear.Take();
   Vector2 along = glm::normalize(OnScreen(*Canvas->StarEndpoint) - Voxling());
-  DragBy({along * 490.f, along * -60.f});
+  DragBy({along * 440.f, along * -60.f});
   DragBy({along * -80.f});
   EXPECT_THAT(Spoken(), ElementsAre("narr_drag_the_voxling_to_the_star"));
   DragBy({along * -80.f});

@@ -21,8 +21,14 @@ Routine PaintCanvas::PromptFirstStroke(std::string key, bool isDue) {
   RestartTimer();
   if (!isDue || StrokeCounter != 0 || _uppercaseTraced) co_return;
   co_yield 0.3s;
-  PlaySound(key);
+  if (VoxlingMover->AllowDragging()) PlaySound(key);
   RestartTimer();
+}
+
+// The Voxling stands on the star.
+void PaintCanvas::EndTracingPrompts() {
+  for (auto key : {"narr_drag_the_voxling_to_the_star", "narr_trace_over_the_tracks", "narr_trace_the_letter"})
+    _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
 }
 
 Routine PaintCanvas::PlayLetterName() {

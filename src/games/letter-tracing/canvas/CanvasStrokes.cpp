@@ -14,6 +14,7 @@ void PaintCanvas::OnTraceComplete(bool) { _routineService->Run(TraceCompleteSequ
 Routine PaintCanvas::TraceCompleteSequence() {
   if (CurrentTraceState != TraceStates::PaintAnimal) {
     auto& mover = *VoxlingMover;
+    EndTracingPrompts();
     mover.StopAutofill();
     if (!CurrentPointerPainter->IsAtDot()) {
       mover.SetAllowDragging(false);

@@ -34,9 +34,9 @@ const VoxlingPart& PartWith(std::string_view VoxlingPart::* list, const std::str
 void PaintCanvas::Describe(Description<PaintCanvas>& d) {
   using Self = PaintCanvas;
   DescribeParts(d);
-  d.Mark(
-      Injects<&Self::_sounds, &Self::_inactivityService, &Self::_injector, &Self::_animatedTextureFactory,
-              &Self::_gameDataService, &Self::_learningAnalyticsService, &Self::_routineService, &Self::_reporter>());
+  d.Mark(Injects<&Self::_sounds, &Self::_gameAudioService, &Self::_inactivityService, &Self::_injector,
+                 &Self::_animatedTextureFactory, &Self::_gameDataService, &Self::_learningAnalyticsService,
+                 &Self::_routineService, &Self::_reporter>());
 }
 
 bool PaintCanvas::IsPlaying() const {

@@ -82,6 +82,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
 
   // CanvasHints.cpp
   Host::Routine PromptFirstStroke(std::string key, bool isDue);
+  void EndTracingPrompts();
 
   // CanvasEffects.cpp
   void PlayTraceCompleteParticles();
@@ -97,6 +98,7 @@ class PaintCanvas final : public Host::Component, public CanvasParts {
   Host::Routine PlayOutro();
 
   Host::Injected<Common::GameSounds> _sounds;
+  Host::Injected<IGameAudioService> _gameAudioService;
   Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<Ioc::Interfaces::IInjector> _injector;
   Host::Injected<IAnimatedTextureFactory> _animatedTextureFactory;

@@ -3,6 +3,7 @@
 #include "games/letter-tracing/letters/LetterShapes.h"
 #include "games/letter-tracing/letters/StrokeLayout.h"
 #include "host/looks/MeshRenderer.h"
+#include "host/physics/BoxCollider.h"
 
 using namespace Host;
 
@@ -10,6 +11,7 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 // The band is a rail. In a wide one a step to the side would count as a way back.
 constexpr float RailHalfWidth = 1, TrackerWidth = 40;
+constexpr float StarDepth = 130;  // along the stroke: whoever comes to its edge is there
 constexpr float PaperTint = 0.2f;
 constexpr float PawStride = 12;  // to either side
 
@@ -114,6 +116,7 @@ void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
   painter.SetupTrackers(trackersRoot, number, TrackerWidth);
   auto& trackers = painter.StrokeTrackerList[number].Trackers;
   painter.StarPositions.push_back(trackers.back());
+  trackers.back()->Owner().Get<BoxCollider>()->SetSize({TrackerWidth, 0, StarDepth});
 
   auto band = AddChild("Band", Owner());
   if (stroke.WayBack) {
