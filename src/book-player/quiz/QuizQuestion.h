@@ -69,7 +69,7 @@ class QuizQuestion : public QuizPiece {
   void Reveal();
   Host::Task<> CoverPage();
   void UncoverPage();
-  Host::Task<> DismissModalIfOpen();
+  Host::Task<> DismissModalIfOpen();  // hides this question with the panel: reveal it afterwards
   Host::Task<> SetTopUI(bool turnOn, bool introduceQuestion);
   void ShiftFeaturesIfNecessary(bool shiftDown);
   Host::Task<> FitBubble(Host::Ref<Host::RectTransform> bubble, float textWidth);
