@@ -12,6 +12,7 @@ using testing::Each, testing::HasSubstr, testing::IsEmpty, testing::SizeIs;
 struct Passage {
   std::string Name, Lead;
   int Tenths;
+  bool HasEnds = false;  // some of the links come after the activity's end
 };
 
 void PrintTo(const Passage& passage, std::ostream* out) { *out << passage.Name; }
@@ -22,8 +23,8 @@ constexpr auto BadLink = "link lumora://open?provider=classlink&code=stale";
 const Passage Passages[] = {
     {"ToTheHub", "report /Hub/Get/", 6},
     {"IntoAnActivity", "tap Box1", 24},
-    {"ToTheStars", "tap Box1 \n tap Option_s \n play submit \n report activity.round.complete", 10},
-    {"BackToTheHub", "tap Box1 \n tap Option_s \n play submit \n tap WrapUpContinue", 10},
+    {"ToTheStars", "tap Box1 \n tap Option_s \n play submit \n report activity.round.complete \n wait 3.2", 12, true},
+    {"BackToTheHub", "tap Box1 \n tap Option_s \n play submit \n tap WrapUpContinue", 10, true},
 };
 
 struct LinksTest : JourneyTest, testing::WithParamInterface<Passage> {
@@ -60,6 +61,7 @@ TEST_P(LinksTest, NothingThatTheLastChildBeganOpensAndNoEndIsLost) {
     EXPECT_THAT(TakeErrors(),
                 Each(testing::AnyOf(HasSubstr("LoginAPIProcessor"), HasSubstr("Activity Preloader Failed"))));
   }
+  EXPECT_EQ(Accepted("/Activity/End/") > 0, GetParam().HasEnds);
 }
 
 INSTANTIATE_TEST_SUITE_P(Passage, LinksTest, testing::ValuesIn(Passages), testing::PrintToStringParamName());
