@@ -77,6 +77,21 @@ TEST_F(StepsTest, AScriptRepeatsOverItsLessonsData) {
               ElementsAre("drag u to A in 2", "drag p to A in 2", "drag a to B in 2", "see B", "see A", "hear B"));
 }
 
+TEST_F(StepsTest, AScriptIsReadForEitherAnswer) {
+  auto file = App.DataFolder() / "answer.journey";
+  Files::Replace(
+      file,
+      "wrong \n each words \n tap $() \n end \n wrong \n see no \n right \n see yes \n end \n right \n tap at \n end"
+      "\n wrong \n wait 1 \n end \n hear at");
+  auto linesFor = [&](Answers answers) {
+    std::vector<std::string> lines;
+    for (auto& step : LoadScript(file, ParseJson(R"({"words": ["it", "on"]})"), answers)) lines.push_back(step.Line());
+    return lines;
+  };
+  EXPECT_THAT(linesFor(Answers::Wrong), ElementsAre("tap it", "tap on", "see no", "wait 1", "hear at"));
+  EXPECT_THAT(linesFor(Answers::Right), ElementsAre("tap at", "hear at"));
+}
+
 TEST_F(StepsTest, AMistakeIsToldWithItsLine) {
   auto file = App.DataFolder() / "spell.journey";
   auto data = ParseJson(R"({"rounds": [{"word": "cat"}]})");
