@@ -9,7 +9,7 @@ using namespace Host;
 static Ref<IDropZone> ZoneAt(Vector2 position, int dropSetId) {
   for (auto& hit : The<Pointers>().HitsAt(position))
     for (auto& zone : hit.Target->GetAllBelow<IDropZone>())
-      if (zone->IsOfSet(dropSetId)) return zone;
+      if (zone->Interactable() && zone->IsOfSet(dropSetId)) return zone;
   return nullptr;
 }
 
@@ -48,7 +48,7 @@ bool DragAndDropRaycastSchema::Accepts(RaycastDragInstance& drag, Pointer& point
   }
   auto way = pointer.Position - drag.StartingPointerPosition;
   bool hasMoved = glm::dot(way, way) >= 1e-10f;
-  return hasMoved && PointerDragSchema::Accepts(drag, pointer);
+  return (hasMoved || drag.SourceDropZone) && PointerDragSchema::Accepts(drag, pointer);
 }
 
 }  // namespace Ombrel::Reading::DragAndDrop

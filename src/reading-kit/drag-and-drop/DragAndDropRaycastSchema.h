@@ -11,7 +11,7 @@ struct RaycastSchemaConfiguration : PointerDragConfiguration {
 };
 
 // The standard schema. A release over no hovered zone looks for one at or below what lies under the finger;
-// a release at the very point of the grab is no drop.
+// a loose piece that is released at the very point of the grab is not dropped.
 class DragAndDropRaycastSchema : public PointerDragSchema {
  public:
   void Initialize(Host::Ref<Host::SceneObject> dragParentTransform,

@@ -39,7 +39,8 @@ class PointerDragSchema : public DragAndDropSchemaBase {
   // Where a piece belongs, before its offset, while its finger is at that point of the world.
   virtual Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const = 0;
   virtual Host::Vector3 AllowedOffset(Host::Vector3 offset) const { return offset; }
-  // Whether this release drops the piece into the hovered zone. Here: if there is one, and it has or makes room.
+  // Whether this release drops the piece into the hovered zone. Here: if that has or makes room. Else one that does
+  // and that the fingertip touches becomes the hovered one.
   virtual bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer);
   virtual void OnLanded(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone) {}  // after the input change
 
@@ -49,6 +50,8 @@ class PointerDragSchema : public DragAndDropSchemaBase {
   void ClearRaycastDragInstance(const Host::Pointer& pointer);
 
  private:
+  bool HasRoom(const Host::Ref<IDropZone>& zone) const;
+  Host::Ref<IDropZone> ZoneUnderFingertip(Host::Vector2 position, int dropSetId) const;
   void Drop(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone);
   void CallOffLanding(IDragItem& item) const;
   Host::Task<> SendHomeIfAbandoned(Host::Shared<RaycastDragInstance> drag, Host::Ref<Host::Pointer> pointer);

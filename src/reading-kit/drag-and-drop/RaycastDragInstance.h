@@ -15,6 +15,7 @@ class RaycastDragInstance final : public Host::Object {
   const Host::Ref<IDragItem> ActiveDragItem;
   const float DragItemDepth;  // at the grab; the finger is taken to be as far from the camera
   const Host::Vector2 StartingPointerPosition;
+  Host::Ref<IDropZone> SourceDropZone;  // from which the piece was taken, if it lay in one
   Host::Ref<IDropZone> HoveredDropZone;
 
   Host::Vector3 CalculateCurrentDragItemPosition(Host::Vector3 expectedDragPosition);

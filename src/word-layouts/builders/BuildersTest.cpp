@@ -388,7 +388,7 @@ TEST_F(Builder, ATileThatBrushesOthersOnItsWayStillLandsWhereItWasTaken) {
   } cases[] = {
       {"c a_e", 1, 2, 0, "cake.."},   {"c a_e", 0, 2, 0, "cake.."},  {"c a_e", 1, 4, 0, "ca.ek."},
       {"c s", 0, 2, 0, "csk...."},    {"c a_e", 2, 1, 20, "cake.."}, {"c a_e", 2, 1, -50, "cka.e."},
-      {"c a_e", 2, 3, -50, "cake.."},
+      {"c a_e", 2, 3, -50, "cake.."}, {"c s", 1, 2, 63, "csk...."},  // the last lies between two slots
   };
   for (auto& each : cases) {
     SCOPED_TRACE(Format("{0} to {1}{2:+}", each.Before, each.Aim, each.Beside));

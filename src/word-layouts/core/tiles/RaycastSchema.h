@@ -7,8 +7,8 @@ namespace Ombrel::WordLayouts {
 struct RaycastConfiguration : Reading::DragAndDrop::PointerDragConfiguration {};
 using RaycastInstance = Reading::DragAndDrop::RaycastDragInstance;
 
-// The builders' rules of dragging. A held tile floats in front of all others, only a zone that the finger has entered
-// takes it, and a `TileDropzone` is told when it has landed, even if it has refused the tile.
+// The builders' rules of dragging. A held tile floats in front of all others, and a `TileDropzone` is told when it has
+// landed, even if it has refused the tile.
 class RaycastSchema final : public Reading::DragAndDrop::PointerDragSchema {
  public:
   static constexpr Host::Vector3 DragOffset{0, 0, -40};
