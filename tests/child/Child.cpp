@@ -51,6 +51,9 @@ bool Child::Try(const Step& step) {
     case Verb::Background:
       _playground.GoToBackground(SecondsIn(step));
       return true;
+    case Verb::Turn:
+      _playground.Turn();
+      return true;
     case Verb::Hub:
       return TryReachingTheHub();
     case Verb::Reach:

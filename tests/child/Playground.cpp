@@ -107,4 +107,10 @@ void Playground::GoToBackground(Duration time) {
   _time += time;
 }
 
+void Playground::Turn() {
+  auto& screen = The<Screen>();
+  screen.SetSize({screen.Height(), screen.Width()});
+  Step();
+}
+
 }  // namespace Journeys

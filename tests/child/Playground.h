@@ -33,6 +33,7 @@ class Playground {
   void Step();
   void Pass(Host::Duration time);
   void GoToBackground(Host::Duration time);  // and come back
+  void Turn();                               // from a wide screen to a high one, or back
   Host::Duration Frame() const { return _options.Frame; }
   Host::Duration Time() const { return _time; }  // of all frames so far
 

@@ -88,14 +88,14 @@ Task<> CloseUp(std::vector<Ref<AnswerCard>> cards, std::function<void()> layOut,
   for (auto& card : cards) before.push_back(card->Owner().Position());
   layOut();
   for (std::size_t i = 0; i < cards.size(); ++i) {
-    after.push_back(cards[i]->Owner().Position());
+    after.push_back(cards[i]->Owner().LocalPosition());
     cards[i]->Owner().SetPosition(before[i]);
   }
   co_await EndOfFrame(token);
 
   std::vector<Task<>> glides;
   for (std::size_t i = 0; i < cards.size(); ++i)
-    glides.push_back(Tweens::Move(cards[i]->Owner(), after[i], 0.65s).With(Ease::OutExpo).Done());
+    glides.push_back(Tweens::MoveLocal(cards[i]->Owner(), after[i], 0.65s).With(Ease::OutExpo).Done());
   co_await WaitFor(WhenAll(glides), token);
 }
 

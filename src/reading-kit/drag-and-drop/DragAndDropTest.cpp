@@ -183,6 +183,18 @@ TEST_F(DragAndDropTest, AReleaseFindsAZoneBelowWhatItHits) {
   EXPECT_THAT(DropAt(a, {5, 2, 0}), ElementsAre("entered", "a Left"));
 }
 
+TEST_F(DragAndDropTest, APieceFindsHomeAlsoIfThatHasMovedAndGrown) {
+  auto tray = Find("Tray");
+  DropAt(a, InSlot);
+  tray->SetLocalScale(Vector3(0.5f));
+  finger.Drag(a, OnScreen({-4, 0, 0}));
+  Step(3);
+  tray->SetPosition({1, -2, 0});
+  tray->SetLocalScale(Vector3(0.8f));
+  StepFor(0.3s);
+  EXPECT_THAT(a, IsAt(Vector3(-0.6f, -2, 0)));
+}
+
 TEST_F(DragAndDropTest, APieceCaughtOnItsWayNeverArrives) {
   rules->TweenTime = 1s;
   finger.Drag(a, slot);

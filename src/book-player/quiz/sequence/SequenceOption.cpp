@@ -94,7 +94,7 @@ Task<> SequenceOption::FlyTo(Ref<SceneObject> place) {
   _flight.Kill();
   _flight = Tweens::Move(Owner(), place->Position(), FlightTime);
   co_await Watch(_flight);
-  if (!_isDragged) Owner().SetParent(place);
+  if (!_isDragged) LayOn(place);
 }
 
 Task<> SequenceOption::Swap(Ref<SequenceDropSlot> dropSlot) {

@@ -14,7 +14,7 @@ Task<> WordFamilyCATileTrayView::AssignToTray(Place tile) {
   if (_trayIt >= _cATrays.size()) throw InvalidOperationException("The tray has no slot for another word");
   auto slot = _cATrays[_trayIt];
   tile->SetParent(slot);
-  co_await Tweens::Move(tile, slot->Position(), 0.5s);
+  co_await Tweens::MoveLocal(tile, Vector3(0), 0.5s);
   ++_trayIt;
 }
 
