@@ -209,8 +209,11 @@ struct Breaker : WordParts {
 
   // Slides the saw leftwards until that is the left half, and tells all that were.
   Lines SawUpTo(const std::string& leftHalf) {
-    Lines seen{Tiles().front()};
     Child.Press(Find("Saw"));
+    return SlideUpTo(leftHalf);
+  }
+  Lines SlideUpTo(const std::string& leftHalf) {
+    Lines seen{Tiles().front()};
     while (seen.back() != leftHalf && Child.Position().x > 0) {
       Child.MoveBy({-12, 1});
       if (Tiles().front() != seen.back()) seen.push_back(Tiles().front());
@@ -328,13 +331,22 @@ TEST_F(Breaker, APauseOrALostTouchSendsTheSawHomeAndItCanBeGrabbedAgain) {
   EXPECT_TRUE(CanSubmit());
 }
 
-TEST_F(Breaker, TheHalvesStayOnTheLogInAWindowOfAnotherSize) {
+TEST_F(Breaker, TheSawCutsInAWindowOfAnySizeAlsoWhenThatChangesUnderIt) {
   PlayWord({"cup", "cake"});
-  BreakOff("cupca");
-  The<Screen>().SetSize({1920, 1200});
-  Step(2);
-  EXPECT_THAT(SawUpTo("cup"), ElementsAre("cupca", "cupc", "cup"));
-  EXPECT_NEAR(Shown<BreakableWord>()->LeftTile()->Owner().Position().y, Find("Word")->Position().y, 0.01f);
+  SawUpTo("cupca");
+  for (PixelSize size : {PixelSize(1920, 1200), {800, 1280}, {1024, 768}}) {
+    The<Screen>().SetSize(size);
+    Step(2);
+    Child.MoveTo(ScriptedFinger::Middle(Find("Home")));
+    EXPECT_EQ(SlideUpTo("cup").back(), "cup");
+    EXPECT_NEAR(Shown<BreakableWord>()->LeftTile()->Owner().Position().y, Find("Word")->Position().y, 0.01f);
+
+    Child.Lose();  // which joins the word
+    StepFor(0.5s);
+    The<Screen>().SetSize({1280, 800});
+    Step(2);
+    EXPECT_EQ(SawUpTo("cupca").back(), "cupca");
+  }
 }
 
 TEST_F(Breaker, ASawMayKeepTheOffsetOfItsGrabButNotByAConfigurationOfAnotherKind) {

@@ -35,15 +35,15 @@ void BreakableWord::Describe(Description<BreakableWord>& d) {
 Task<> BreakableWord::SetupMainTile(Shared<TileData> tileData, CancelToken token) {
   _activityCamera = _templateCameraUtilitiesProvider->GetStackOverlayCameraForCameraLayer(Activity3DPerspective);
   _bursts->SetupParticlePool();
-  _questionTile.Tile = co_await CreateTile(tileData, _tileParent, token);
+  _questionTile = co_await CreateTile(tileData, _tileParent, token);
 }
 
 Task<> BreakableWord::SetupTileSplitPool(CancelToken token) {
-  std::string word = QuestionTile()->Text();
+  std::string word = _questionTile->Text();
   for (int leftLength = 1; leftLength < LengthOf(word); ++leftLength) {
     for (std::string half : Cut(word, leftLength)) {
       auto data = Make<TileData>(half);
-      data->TileMaterialColor = QuestionTile()->Color();
+      data->TileMaterialColor = _questionTile->Color();
       auto tile = co_await CreateTile(data, _tilePoolParent, token);
       tile->SceneObject()->SetLocalPosition(Vector3(0));
       _tilePool[half].push_back(tile);
@@ -61,109 +61,96 @@ Task<Ref<ITile>> BreakableWord::CreateTile(Shared<TileData> tileData, Ref<SceneO
 
 // Measuring
 
-void BreakableWord::Measure() {
-  _questionTileLimits = {ScreenPositionOf(*_questionTileLeftLimitTransform),
-                         ScreenPositionOf(*_questionTileRightLimitTransform)};
-  _splitTileLimits = {ScreenPositionOf(*_splitTileLeftLimitTransform),
-                      ScreenPositionOf(*_splitTileRightLimitTransform)};
-  for (Shown* shown : {&_questionTile, &_leftTile, &_rightTile})
-    if (shown->Tile) *shown = Survey(shown->Tile);
-  _questionTileReferenceScreenPos = ScreenPositionOf(QuestionTile()->Owner());
-  _questionTileMeshWidthInScreenCoords = WidthOf(QuestionTile());
+float BreakableWord::ScreenXOf(const SceneObject& object) const {
+  return _activityCamera->WorldToScreen(object.Position()).x;
 }
 
-Vector3 BreakableWord::ScreenPositionOf(const SceneObject& object) const {
-  return _activityCamera->WorldToScreen(object.Position());
-}
-
-// It is measured from the object with its box, which stays still while body and letters hop and wobble.
-BreakableWord::Shown BreakableWord::Survey(Ref<ITile> tile) const {
-  auto box = tile->Owner().GetBelow<BoxCollider>(Inactive::Included);
+// From the object with its box, which stays still while body and letters hop and wobble.
+BreakableWord::Spread BreakableWord::SpreadOf(const ITile& tile) const {
+  auto box = tile.Owner().GetBelow<BoxCollider>(Inactive::Included);
   auto onScreen = [&](float x) { return _activityCamera->WorldToScreen(box->Owner().ToWorld({x, 0, 0})).x; };
 
-  Shown shown{.Tile = tile, .Left = onScreen(-box->Size().x / 2), .Right = onScreen(box->Size().x / 2)};
-  auto& characters = tile->TextRenderer()->Boxes().Characters();
+  Spread spread{.Left = onScreen(-box->Size().x / 2), .Right = onScreen(box->Size().x / 2)};
+  auto& characters = tile.TextRenderer()->Boxes().Characters();
   auto centreOf = [&](int i) { return onScreen(characters[i].Box.Center().x); };
-  for (int i = 1; i < std::ssize(characters); ++i) shown.BreakZones.push_back({centreOf(i - 1), centreOf(i), i - 1, i});
-  return shown;
+  for (int i = 1; i < std::ssize(characters); ++i)
+    spread.BreakZones.push_back({centreOf(i - 1), centreOf(i), i - 1, i});
+  return spread;
 }
 
-float BreakableWord::WidthOf(Ref<ITile> tile) const {
-  Shown shown = Survey(tile);
-  return shown.Right - shown.Left;
-}
+float BreakableWord::MiddleOfGap() const { return (SpreadOf(*_leftTile).Right + SpreadOf(*_rightTile).Left) / 2; }
 
 float BreakableWord::MiddleOfGapAfter(const std::string& leftText) const {
-  return _questionTile.BreakZones.at(LengthOf(leftText) - 1).Middle();
+  return SpreadOf(*_questionTile).BreakZones.at(LengthOf(leftText) - 1).Middle();
 }
 
 // Breaking
 
 void BreakableWord::FollowSplitter(float x) {
-  if (!IsBroken()) return BreakTile(_questionTile, "", x);
-  if (x < _leftTile.Left || x > _rightTile.Right) return JoinBesideSplitter(x);
-  BreakTile(_leftTile, "", x);
-  BreakTile(_rightTile, LeftTile()->Text(), x);
+  if (!IsBroken()) return BreakTile(*_questionTile, "", x);
+  if (x < SpreadOf(*_leftTile).Left || x > SpreadOf(*_rightTile).Right) return JoinBesideSplitter(x);
+  BreakTile(*_leftTile, "", x);
+  BreakTile(*_rightTile, _leftTile->Text(), x);
 }
 
 // Only if x lies in one of the tile's zones.
-void BreakableWord::BreakTile(const Shown& tile, const std::string& textBefore, float x) {
-  auto zone = std::find_if(tile.BreakZones.begin(), tile.BreakZones.end(),
-                           [x](auto& each) { return each.IsXPositionWithinBreakZone(x); });
-  if (zone == tile.BreakZones.end()) return;
-  auto [leftText, rightText] = Cut(QuestionTile()->Text(), LengthOf(textBefore) + zone->RightCharIndex);
+void BreakableWord::BreakTile(const ITile& tile, const std::string& textBefore, float x) {
+  auto zones = SpreadOf(tile).BreakZones;
+  auto zone = std::find_if(zones.begin(), zones.end(), [x](auto& each) { return each.IsXPositionWithinBreakZone(x); });
+  if (zone == zones.end()) return;
+  auto [leftText, rightText] = Cut(_questionTile->Text(), LengthOf(textBefore) + zone->RightCharIndex);
   BreakInto(leftText, rightText, x);
 }
 
 void BreakableWord::BreakInto(const std::string& leftText, const std::string& rightText, float x) {
   _bursts->TriggerTileParticleEffect(*_activityCamera, x, _tileParent);
-  QuestionTile()->Owner().SetActive(false);
+  _questionTile->Owner().SetActive(false);
   ReturnBrokenTilesToPool();
   GetTilesFromPool(leftText, rightText, x);
-  for (auto& half : {LeftTile(), RightTile()}) half->PlayAnimation(TilesAnimationType::Dropped).Forget();  // it tickles
+  for (auto& half : {_leftTile, _rightTile}) half->PlayAnimation(TilesAnimationType::Dropped).Forget();  // it tickles
 }
 
 void BreakableWord::GetTilesFromPool(const std::string& leftText, const std::string& rightText, float x) {
-  auto left = _tilePool.at(leftText).front();
-  float half = WidthOf(left) / 2;
-  _leftTile = ShowHalf(left, std::max(x - BreakSpace / 2 - half, _splitTileLimits.Left.x + half));
+  _leftTile = _tilePool.at(leftText).front();
+  float half = SpreadOf(*_leftTile).Width() / 2;
+  ShowHalf(_leftTile, std::max(x - BreakSpace / 2 - half, ScreenXOf(*_splitTileLeftLimitTransform) + half));
 
-  auto right = _tilePool.at(rightText).at(rightText == leftText ? 1 : 0);
-  half = WidthOf(right) / 2;
-  _rightTile = ShowHalf(right, std::min(x + BreakSpace / 2 + half, _splitTileLimits.Right.x - half));
+  _rightTile = _tilePool.at(rightText).at(rightText == leftText ? 1 : 0);
+  half = SpreadOf(*_rightTile).Width() / 2;
+  ShowHalf(_rightTile, std::min(x + BreakSpace / 2 + half, ScreenXOf(*_splitTileRightLimitTransform) - half));
 }
 
-BreakableWord::Shown BreakableWord::ShowHalf(Ref<ITile> tile, float centre) {
-  Vector3 place{centre, _questionTileReferenceScreenPos.y, _questionTileReferenceScreenPos.z};
+void BreakableWord::ShowHalf(const Ref<ITile>& tile, float centre) {
   tile->Owner().SetParent(_tileParent);
-  tile->Owner().SetPosition(_activityCamera->ScreenToWorld(place));
-  return Survey(tile);
+  tile->Owner().SetPosition(PlaceAt(centre));
+}
+
+Vector3 BreakableWord::PlaceAt(float x) const {
+  Vector3 onScreen = _activityCamera->WorldToScreen(_questionTile->Owner().Position());
+  return _activityCamera->ScreenToWorld({x, onScreen.y, onScreen.z});
 }
 
 void BreakableWord::ReturnBrokenTilesToPool() {
-  for (Shown* half : {&_leftTile, &_rightTile})
-    if (auto tile = std::exchange(*half, {}).Tile) tile->Owner().SetParent(_tilePoolParent);
+  for (auto* half : {&_leftTile, &_rightTile})
+    if (auto tile = std::exchange(*half, nullptr)) tile->Owner().SetParent(_tilePoolParent);
 }
 
 // Joining
 
 // On the side from which the splitter has come.
 void BreakableWord::JoinBesideSplitter(float x) {
-  float distance = (BreakSpace + _questionTileMeshWidthInScreenCoords) / 2;
-  Vector3 place = _questionTileReferenceScreenPos;
-  place.x = x < _leftTile.Left ? x + distance : x - distance;
-  if (place.x < _questionTileLimits.Left.x) place = _questionTileLimits.Left;
-  if (place.x > _questionTileLimits.Right.x) place = _questionTileLimits.Right;
-  ShowOriginalTile(_activityCamera->ScreenToWorld(place));
+  float distance = (BreakSpace + SpreadOf(*_questionTile).Width()) / 2;
+  float centre = x < SpreadOf(*_leftTile).Left ? x + distance : x - distance;
+  ShowOriginalTile(PlaceAt(
+      std::clamp(centre, ScreenXOf(*_questionTileLeftLimitTransform), ScreenXOf(*_questionTileRightLimitTransform))));
 }
 
 void BreakableWord::JoinAtTheStart() { ShowOriginalTile(_tileParent->Position()); }
 
 void BreakableWord::ShowOriginalTile(Vector3 worldPosition) {
-  QuestionTile()->Owner().SetPosition(worldPosition);
-  QuestionTile()->Owner().SetActive(true);
+  _questionTile->Owner().SetPosition(worldPosition);
+  _questionTile->Owner().SetActive(true);
   ReturnBrokenTilesToPool();
-  _questionTile = Survey(QuestionTile());
   _bursts->TriggerTileParticleEffect(*_activityCamera, _activityCamera->WorldToScreen(worldPosition).x, _tileParent);
 }
 

@@ -24,14 +24,13 @@ class BreakableWord final : public Host::Component {
 
   Host::Task<> SetupMainTile(Host::Shared<Reading::TileService::TileData> tileData, Host::CancelToken token);
   Host::Task<> SetupTileSplitPool(Host::CancelToken token);
-  void Measure();  // the marks and the tiles; again only in a window of another size
 
-  Host::Ref<ITile> QuestionTile() const { return _questionTile.Tile; }
-  Host::Ref<ITile> LeftTile() const { return _leftTile.Tile; }  // both are none while it is whole
-  Host::Ref<ITile> RightTile() const { return _rightTile.Tile; }
-  bool IsBroken() const { return LeftTile() && RightTile(); }
+  Host::Ref<ITile> QuestionTile() const { return _questionTile; }
+  Host::Ref<ITile> LeftTile() const { return _leftTile; }  // both are none while it is whole
+  Host::Ref<ITile> RightTile() const { return _rightTile; }
+  bool IsBroken() const { return _leftTile && _rightTile; }
 
-  float MiddleOfGap() const { return (_leftTile.Right + _rightTile.Left) / 2; }  // between the halves
+  float MiddleOfGap() const;  // between the halves
 
   void FollowSplitter(float x);  // breaks it there, moves the break, or joins it
   void JoinAtTheStart();
@@ -39,26 +38,23 @@ class BreakableWord final : public Host::Component {
   void BreakInto(const std::string& leftText, const std::string& rightText, float x);
 
  private:
-  // A tile on show, as it was measured when it was put there.
-  struct Shown {
-    Host::Ref<ITile> Tile;
-    std::vector<TileBreakZoneData> BreakZones;
+  // Where a tile is now.
+  struct Spread {
+    float Width() const { return Right - Left; }
+
     float Left = 0, Right = 0;
-  };
-  // Screen positions between which something is kept.
-  struct Limits {
-    Host::Vector3 Left{0}, Right{0};
+    std::vector<TileBreakZoneData> BreakZones;
   };
 
   Host::Task<Host::Ref<ITile>> CreateTile(Host::Shared<Reading::TileService::TileData> tileData,
                                           Host::Ref<Host::SceneObject> parent, Host::CancelToken token);
-  Shown Survey(Host::Ref<ITile> tile) const;
-  float WidthOf(Host::Ref<ITile> tile) const;
-  Host::Vector3 ScreenPositionOf(const Host::SceneObject& object) const;
+  Spread SpreadOf(const ITile& tile) const;
+  float ScreenXOf(const Host::SceneObject& object) const;
+  Host::Vector3 PlaceAt(float x) const;  // at the word's height
 
-  void BreakTile(const Shown& tile, const std::string& textBefore, float x);
+  void BreakTile(const ITile& tile, const std::string& textBefore, float x);
   void GetTilesFromPool(const std::string& leftText, const std::string& rightText, float x);
-  Shown ShowHalf(Host::Ref<ITile> tile, float centre);
+  void ShowHalf(const Host::Ref<ITile>& tile, float centre);
   void ReturnBrokenTilesToPool();
   void JoinBesideSplitter(float x);
   void ShowOriginalTile(Host::Vector3 worldPosition);
@@ -72,12 +68,8 @@ class BreakableWord final : public Host::Component {
   Host::Injected<Templates::ITemplateCameraUtilitiesProvider> _templateCameraUtilitiesProvider;
   Host::Ref<Host::Camera> _activityCamera;
 
-  Shown _questionTile, _leftTile, _rightTile;
+  Host::Ref<ITile> _questionTile, _leftTile, _rightTile;
   std::map<std::string, std::vector<Host::Ref<ITile>>> _tilePool;
-
-  Limits _questionTileLimits, _splitTileLimits;
-  Host::Vector3 _questionTileReferenceScreenPos{0};
-  float _questionTileMeshWidthInScreenCoords = 0;
 };
 
 }  // namespace Ombrel::WordLayouts::Widgets::WordBreaker

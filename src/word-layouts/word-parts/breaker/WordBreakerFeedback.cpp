@@ -60,7 +60,6 @@ Task<> WordBreakerWorkspaceController::MoveSplitterToCorrectPosition() {
   auto camera = _cameraUtilitiesProvider->GetStackOverlayCameraForCameraLayer(CameraLayers::Activity3DPerspective);
   Item splitter = _breakerSplitterDragItem;
   Duration step = _dragConfiguration->TweenTime;
-  _word->Measure();
 
   splitter->TweenScale(step, _dragConfiguration->DragScale);
   co_await Wait(step);

@@ -62,7 +62,6 @@ Task<> WordBreakerWorkspaceController::OnDeinit() {
 // What the child does
 
 void WordBreakerWorkspaceController::OnDragBegin(Item, Ref<Pointer>) {
-  _word->Measure();
   ShowSplitterAside(0);
   _isDraggingBreaker = true;
   InvokeOnInputChange();

@@ -20,7 +20,6 @@ void WorkBreakerDragAndDropSchema::OnDragItemDragBegin(Item item, Pointer& point
   if (_activeDragItem) LetGo();
   _activeDragItem = item;
   _dragItemColliderEnabler = IDragItemColliderEnabler::For(*item);
-  _dragItemLockedYPos = item->Transform()->Position().y;
   ScaleTo(item, _configuration->DragScale);
   _dragItemDepth = CalculateDragItemDepthFromCamera(*item, pointer);
   _dragOffset = _configuration->DragItemsFromInitialPointerPosition
@@ -33,7 +32,7 @@ void WorkBreakerDragAndDropSchema::OnDragItemDragBegin(Item item, Pointer& point
 void WorkBreakerDragAndDropSchema::OnDragItemDrag(Item item, Pointer& pointer) {
   if (!_activeDragItem) return;
   Vector3 target = ConvertScreenPointerPositionToWorldPosition(pointer, _dragItemDepth) + _dragOffset;
-  item->MoveTo({target.x, _dragItemLockedYPos, target.z});
+  item->MoveTo({target.x, item->Transform()->Position().y, target.z});
 }
 
 void WorkBreakerDragAndDropSchema::OnDragItemDragEnd(Item item, Pointer&) {

@@ -41,7 +41,7 @@ class WorkBreakerDragAndDropSchema final : public Reading::DragAndDrop::DragAndD
   Item _activeDragItem;
   std::unique_ptr<Reading::DragAndDrop::IDragItemColliderEnabler> _dragItemColliderEnabler;
   Host::Vector3 _dragOffset{0};
-  float _dragItemDepth = 0, _dragItemLockedYPos = 0;
+  float _dragItemDepth = 0;
 };
 
 }  // namespace Ombrel::WordLayouts::Widgets::WordBreaker
