@@ -54,6 +54,7 @@ void SortingDragAndDropSchema::OnDragItemDragEnd(Item item, Pointer& pointer) {
   Card card = _drag.Held;
   if (!card) return;
   card->DragAnimation(false);
+  auto fullBin = _drag.HoveredBin && _drag.HoveredBin->IsFull() ? _drag.HoveredBin : nullptr;
   if (auto bin = item == Item(card) && IsDrop(pointer) ? _drag.HoveredBin : _drag.SourceBin) {
     bin->AddDraggable(card, true);
     OnInputChanged.Raise(card, bin);
@@ -61,6 +62,7 @@ void SortingDragAndDropSchema::OnDragItemDragEnd(Item item, Pointer& pointer) {
     ReturnDragItemToOrigin(card, _configuration->TweenTime);
   }
   EndDrag();
+  if (fullBin) fullBin->FullOnRelease.Raise(fullBin);
 }
 
 bool SortingDragAndDropSchema::IsDrop(const Pointer& pointer) const {

@@ -20,6 +20,8 @@ class SortingDropzone final : public Reading::DragAndDrop::DropZoneBase {
  public:
   using Item = Host::Ref<Reading::DragAndDrop::IDragItem>;
 
+  Host::Event<Host::Ref<SortingDropzone>> FullOnRelease;  // it had no room for a card
+
   // The highlight, which outlines the bin, may be missing.
   void Setup(SortingDropzoneData data, Host::Ref<SortingLabel> label, Host::Ref<Host::SceneObject> highlight,
              Host::Shared<Templates::RoundVoice> voice);

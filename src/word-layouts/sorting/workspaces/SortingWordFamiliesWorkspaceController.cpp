@@ -68,6 +68,7 @@ Task<> SortingWordFamiliesWorkspaceController::SetupDropzones() {
 
     auto bin = _dragAndDropService->RegisterDropZone<SortingDropzone>(column);
     bin->Setup(data, label, FindMarker(name + "_Highlight"), _voice);
+    bin->FullOnRelease.Add({this, &SortingWordFamiliesWorkspaceController::OnBinFull});
     _dropzones.push_back(bin);
   }
 }
@@ -172,6 +173,7 @@ void SortingWordFamiliesWorkspaceController::DragItemReturnHome(Item item) {
 }
 
 void SortingWordFamiliesWorkspaceController::OnDragItemDragBegin(Item item, Ref<Pointer>) {
+  _voice->Stop();
   PutOnLayer(item, AtHand);
   OutlineBins(true);
 }
@@ -179,6 +181,12 @@ void SortingWordFamiliesWorkspaceController::OnDragItemDragBegin(Item item, Ref<
 void SortingWordFamiliesWorkspaceController::OnDragItemDragEnd(Item item, Ref<Pointer>) {
   PutOnLayer(item, AtRest);
   OutlineBins(false);
+}
+
+void SortingWordFamiliesWorkspaceController::OnBinFull(Bin bin) {
+  auto cards = bin->Cards();
+  bool canMoveOne = std::any_of(cards.begin(), cards.end(), [](auto& card) { return !card->IsPersist(); });
+  _voice->Replace(canMoveOne ? "Sorting_Full_MoveOne" : "Sorting_Full").Forget();
 }
 
 void SortingWordFamiliesWorkspaceController::OnDraggableVoxlingClick(Place object) {

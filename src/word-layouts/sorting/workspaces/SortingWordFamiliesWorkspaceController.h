@@ -85,6 +85,7 @@ class SortingWordFamiliesWorkspaceController : public Templates::FeedbackWorkspa
   void DragItemReturnHome(Item item);
   void OnDragItemDragBegin(Item item, Host::Ref<Host::Pointer>);
   void OnDragItemDragEnd(Item item, Host::Ref<Host::Pointer>);
+  void OnBinFull(Bin bin);
   void OnDraggableVoxlingClick(Place object);
   void PutOnLayer(const Item& item, const char* layer);
   void OutlineBins(bool on);
