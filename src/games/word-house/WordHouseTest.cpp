@@ -53,7 +53,6 @@ class WordHouseTest : public Ombrel::Testing::PackedGameTest {
     Wait(1s);
     Finger.Press(OnScreen(tile->CenterPosition()));
     Finger.MoveTo(OnScreen(place->Position() + Vector3(0, 0.025f, 0)), 2);
-    Wait(0.25s);
   }
   void Drop(Ref<QuillfinchTile> tile, Place place) {
     Hold(tile, place);
@@ -69,7 +68,6 @@ class WordHouseTest : public Ombrel::Testing::PackedGameTest {
   void HoldSliderAtItsEnd() {
     Finger.Press(Part("Slider"));
     Finger.MoveTo(OnScreen(Part("SliderRight")->Position()), 2);
-    Wait(0.25s);
   }
   void Blend() {
     Wait(0.5s);

@@ -18,8 +18,8 @@ bool FollowFinger::TryPickUp(Vector2 screenPoint) {
 }
 
 void FollowFinger::Drop() {
-  IsDragging = false;
   Stop();
+  if (std::exchange(IsDragging, false)) _piece->SetPosition(Target + _offset);
 }
 
 void FollowFinger::Stop() { _routines->KillRoutine(_lerpRoutine); }

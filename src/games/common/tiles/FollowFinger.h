@@ -28,8 +28,8 @@ class FollowFinger final : public Host::Object {
 
   // Only a drag step at the place of the grab picks the piece up. The first one always lies there.
   bool TryPickUp(Host::Vector2 screenPoint);
-  void Drop();  // ends the drag, and leaves the piece where it is
-  void Stop();  // only the latter
+  void Drop();  // the piece counts where the finger lets go, however far behind it floats
+  void Stop();  // leaves the piece where it is
 
  private:
   Host::Routine LerpToPosition();

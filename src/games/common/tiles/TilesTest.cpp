@@ -18,7 +18,7 @@ class TilesTest : public Ombrel::Testing::GameKitTest {
     "anyState": [{"to": "Busy", "when": "Busy"}]}}]})");
 };
 
-TEST_F(TilesTest, APieceIsPickedUpOnlyWhereItWasGrabbedAndFloatsAfterItsTargetUntilItIsDropped) {
+TEST_F(TilesTest, APieceIsPickedUpOnlyWhereItWasGrabbedAndFloatsAfterItsTargetWhereItIsDropped) {
   auto follow = Make<FollowFinger>(Routines, Piece, 15, Vector3(0, -1, 0));
   follow->Grab({100, 100});
   EXPECT_FALSE(follow->TryPickUp({101, 100}));
@@ -32,8 +32,10 @@ TEST_F(TilesTest, APieceIsPickedUpOnlyWhereItWasGrabbedAndFloatsAfterItsTargetUn
   EXPECT_THAT(Piece->Position(), IsAt(5, 0, 0));
 
   follow->Drop();
+  EXPECT_THAT(Piece->Position(), IsAt(8, 0, 0));
+  follow->Target = {0, 1, 0};
   StepFor(1s);
-  EXPECT_THAT(Piece->Position(), IsAt(5, 0, 0));
+  EXPECT_THAT(Piece->Position(), IsAt(8, 0, 0));
 }
 
 TEST_F(TilesTest, IdleBreaksComeEverySixToEightSecondsOfUnbrokenRest) {
