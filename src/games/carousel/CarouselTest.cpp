@@ -91,11 +91,16 @@ class CarouselGame : public Ombrel::Testing::PackedGameTest {
     return GroundTile(letter);
   }
   void Place(char letter) {
-    Finger.Drag(Ref(WaitForTile(letter)->Owner()), Vector2(640, 380), 3);
-    Step(7, 0.1s);
+    constexpr int QuickHand = 17;  // frames: some 1200 pixels a second
+    Finger.Drag(Ref(WaitForTile(letter)->Owner()), Vector2(640, 380), QuickHand);
   }
   void Build(std::string_view word) {
-    for (char letter : word) Place(letter);
+    WaitForTile(word.front());
+    for (char letter : word) {
+      ASSERT_TRUE(GroundTile(letter)) << letter << " has to wait until the letter before it has landed";
+      Place(letter);
+    }
+    Step(6, 0.1s);
     Finger.Tap(Ref(_carousel->GetCurrentMascot()->Owner()));
     HurryTo("narr_whats_that_word");
   }
@@ -250,20 +255,18 @@ TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot)
   Finger.Tap(Ref(GroundTile('a', /*isDraggable=*/false)->Owner()));
   EXPECT_TRUE(Ear.Heard("voxling_phoneme_a"));
   Finger.Drag(Ref(tile->Owner()), Vector2(200, 400));
-  EXPECT_FALSE(tile->IsDraggableEnabled());
   HurryTo("sfx_tile_home");
-  WaitForTile('c');
+  Step(6, 0.1s);
   EXPECT_LT(glm::distance(tile->RootPosition(), home), 1e-4);
 
   Finger.Press(Ref(tile->Owner()));
   Finger.MoveTo(Vector2(780, 420));
   Finger.Lose();
-  WaitForTile('c');
+  Step(6, 0.1s);
   EXPECT_LT(glm::distance(tile->RootPosition(), home), 1e-4);
 
   Finger.Drag(Ref(tile->Owner()), Vector2(780, 420));
   EXPECT_FALSE(tile->IsDraggableEnabled());
-  WaitForTile('a');
   EXPECT_EQ(_carousel->GetCurrentMascotTargets().front()->Tile(), tile);
   EXPECT_THAT(Told("", {"name", "object_value", "destination_object_name", "submit_type"}),
               ElementsAre(HasSubstr("tap c"), "drag_begin c", "drag_end home", "drag_begin c", "drag_end home",

@@ -174,16 +174,15 @@ void SpinnertextTile::HandleDrag(Vector2 screenPoint) {
   Shadow->SetIsEnabled(RootPosition().y >= Shadow->View()->ShadowTransform()->Position().y);
 }
 
-// It can't be caught in flight: it would land, and be judged, in the middle of its next drag.
 void SpinnertextTile::HandleRelease(bool isLost) {
   if (!_follow->IsDragging) return;
   _follow->Drop();
   ToggleFrontLayer(false);
   SetAnimatorBool("Dragging", false);
-  SetIsDraggableEnabled(false);
 
   auto slot = isLost ? nullptr : OpenSlotUnderTile();
-  (slot ? HandleTileDrop(slot) : HandleMissedDrop())->Then(this, [this] { TileDroppedEvent.Raise(); });
+  slot ? HandleTileDrop(slot) : HandleMissedDrop();
+  TileDroppedEvent.Raise();
 }
 
 // Anywhere on the mascot will do.
@@ -194,20 +193,15 @@ Ref<ShelfAnchor> SpinnertextTile::OpenSlotUnderTile() const {
   return open == _targets.end() ? nullptr : *open;
 }
 
-IPromise<> SpinnertextTile::HandleTileDrop(Ref<ShelfAnchor> slot) {
-  auto ready = JumpToPosition(slot->Owner().Position(), 0.025f, 0.5s);
-  if (slot->HasTile() && slot != CurrentTarget) ready = slot->RemoveTile(/*animateToStart=*/true);
-  return ready->Then(this, [=, this] {
-    slot->AddTile(this);
-    SetRidingState(true);
-    SetIsDraggableEnabled(true);
-  });
+void SpinnertextTile::HandleTileDrop(const Ref<ShelfAnchor>& slot) {
+  if (slot->HasTile()) slot->RemoveTile(/*animateToStart=*/true);
+  slot->AddTile(this);
+  JumpToPosition(slot->Owner().Position(), 0.025f, FlightTime)->Then(this, &SpinnertextTile::SetRidingState, true);
 }
 
-IPromise<> SpinnertextTile::HandleMissedDrop() {
-  if (CurrentTarget) CurrentTarget->RemoveTile(/*animateToStart=*/true);
+void SpinnertextTile::HandleMissedDrop() {
   _audioManager->Play(_gameAudioData->SFXKeys.SfxTileDrop);
-  return ReturnToStart(/*allowDrag=*/true);
+  ReturnToStart(/*allowDrag=*/true);
 }
 
 // Jumping
@@ -219,8 +213,8 @@ IPromise<> SpinnertextTile::JumpToPosition(Vector3 position, float jumpPower, Du
 
 IPromise<> SpinnertextTile::ReturnToStart(bool allowDrag) {
   ToggleFrontLayer(true);
-  return JumpToPosition(_parent->Position(), 0.02f, 0.5s)->Then(this, [=, this] {
-    SetIsDraggableEnabled(allowDrag);
+  SetIsDraggableEnabled(allowDrag);
+  return JumpToPosition(HomePosition(), 0.02f, FlightTime)->Then(this, [this] {
     SetRidingState(false);
     ToggleFrontLayer(false);
     ShowShadow();

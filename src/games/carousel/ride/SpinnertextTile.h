@@ -13,11 +13,12 @@ class ShelfAnchor;
 using Anchors = std::vector<Host::Ref<ShelfAnchor>>;
 
 // A letter on the ground that the child drags to a mascot, its ghost in a slot, or a whole word above a mascot.
-// A drag ends in exactly one `TileDroppedEvent`, once the tile has landed on a slot or at home.
+// A drag ends in exactly one `TileDroppedEvent`. The slot has the tile from then on, while that still flies there.
 class SpinnertextTile final : public Tile {
  public:
   enum class Expression { Celebrate, Disappointed, DrawAttention };
   using TileInteraction = Host::UniqueEvent<Host::Ref<SpinnertextTile>>;
+  static constexpr Host::Duration FlightTime{0.5};  // to a slot, or home
   static void Describe(Host::Description<SpinnertextTile>& d);
 
   TileInteraction TileTapEvent, TilePickedUpEvent;
@@ -45,8 +46,9 @@ class SpinnertextTile final : public Tile {
   void ToggleFrontLayer(bool front);
   void SetRidingState(bool isRiding);
 
+  Host::Vector3 HomePosition() const { return _parent->Position(); }
   void SetupToWalkOnScreen() { SetRootPosition(OffScreenPosition()); }
-  IPromise<> WalkHome() { return WalkSoonTo(_parent->Position()); }
+  IPromise<> WalkHome() { return WalkSoonTo(HomePosition()); }
   IPromise<> WalkOffScreen() { return WalkSoonTo(OffScreenPosition()); }
 
   using Tile::JumpToPosition;
@@ -76,8 +78,8 @@ class SpinnertextTile final : public Tile {
   void HandleDrag(Host::Vector2 screenPoint);
   void HandleRelease(bool isLost);
   Host::Ref<ShelfAnchor> OpenSlotUnderTile() const;
-  IPromise<> HandleTileDrop(Host::Ref<ShelfAnchor> slot);
-  IPromise<> HandleMissedDrop();
+  void HandleTileDrop(const Host::Ref<ShelfAnchor>& slot);
+  void HandleMissedDrop();
   void ShowShadow() { Shadow->SetIsEnabled(true); }
 
   Host::Injected<SpinnertextSounds> _audioManager;

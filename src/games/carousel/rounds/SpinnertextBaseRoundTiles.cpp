@@ -92,7 +92,7 @@ void Round::ShowHelpingHandDrag() {
   // It holds the tile below its letter, which stays in view.
   auto tile = ForcedTile();
   Vector3 grip = (tile->CenterPosition() - tile->RootPosition()) * 0.4f;
-  _helpingHand->TweenFromTo(tile->RootPosition() + grip, NextSlot()->Owner().Position() + grip, 1.5s,
+  _helpingHand->TweenFromTo(tile->HomePosition() + grip, NextSlot()->Owner().Position() + grip, 1.5s,
                             /*isLooping=*/true, /*continuePulsing=*/true);
 }
 
@@ -137,10 +137,10 @@ void Round::CheckIfAllTilesDragged() {
   auto& answer = slot->Tile()->Text;
   if (_logBuildSubmit)
     _gameAnalyticsReporter->LogSubmitEvent_Build(isRight, SubmitType(), answer, isRight ? answer : slot->Text);
-  if (isRight)
-    AcceptTile(slot->Tile());
-  else if (!_isGuidedGameplay)
-    OnWrongAnswer();
+  if (isRight) return AcceptTile(slot->Tile());
+  if (_isGuidedGameplay) return;
+  EnableAllTiles(false);
+  Wait(SpinnertextTile::FlightTime)->Then(this, &Round::OnWrongAnswer);
 }
 
 void Round::AcceptTile(TileRef tile) {
@@ -153,7 +153,7 @@ void Round::AcceptTile(TileRef tile) {
   if (++_forcedDropzoneIndex == std::ssize(CurrentLetters())) {
     _forcedTileIndex = _forcedDropzoneIndex = 0;
     _inactivityService->CancelTimer();
-    PlaySubmitPrompt();
+    Wait(SpinnertextTile::FlightTime)->Then(this, &Round::PlaySubmitPrompt);
   } else if (_isGuidedGameplay) {
     ForceDragNextTile();
   } else {
