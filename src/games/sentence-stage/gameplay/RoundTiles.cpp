@@ -155,10 +155,10 @@ bool RoundTiles::IsAllButFirstOrLastCorrect() const {
   return true;
 }
 
-auto RoundTiles::GetNextTileForWA(const std::string& answer) const -> Word {
-  for (auto& tile : ActiveTiles)
-    if (!tile->CurrentTarget && EqualIgnoringCase(tile->TileText, answer)) return tile;
-  return nullptr;
+auto RoundTiles::FreeTilesWith(const std::string& word) const -> std::vector<Word> {
+  auto tiles = ActiveTiles;
+  std::erase_if(tiles, [&](auto& tile) { return tile->CurrentTarget || !EqualIgnoringCase(tile->TileText, word); });
+  return tiles;
 }
 
 void RoundTiles::SendAllIncorrectTilesHome() {

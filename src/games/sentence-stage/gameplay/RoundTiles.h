@@ -19,7 +19,7 @@ class RoundTiles final : public Host::Object {
   bool IsBenchFull() const { return BenchTiles().size() == Bench().size(); }
   bool CheckAnswer() const;
   bool IsAllButFirstOrLastCorrect() const;
-  Word GetNextTileForWA(const std::string& answer) const;  // the first free one with that word, or none
+  std::vector<Word> FreeTilesWith(const std::string& word) const;
   void ToggleTileInput(bool toggle);
 
   void AllTilesLookAt(Word tile);

@@ -78,9 +78,10 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepOne() {
   _stage->Start(PlayWAFeedbackTwoStepTwo());
 }
 
-// Once for each missing word: the tile that is placed starts it again.
+// Once for each missing word: the tile that is placed starts it again. Any tile with that word will do.
 Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
   _worldController->ForceCorrectAnswer = true;
+  _tiles->ToggleTileInput(false);
   _stage->RestartTimer();
   if (_tiles->IsBenchFull()) {
     _stage->Start(PlayWAFeedbackTwoStepThree());
@@ -92,12 +93,14 @@ Routine PracticeGameplayController::PlayWAFeedbackTwoStepTwo() {
   co_yield _stage->Say("narr_word_" + ToLower(word));
   co_yield VoDelay;
 
-  if (auto tile = _tiles->GetNextTileForWA(word)) {
-    tile->InputBlocked = false;
-    _stage->Hand().TweenFromTo(tile->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s, /*isLooping=*/true);
-  } else {
+  auto tiles = _tiles->FreeTilesWith(word);
+  for (auto& tile : tiles) tile->InputBlocked = false;
+  if (tiles.empty()) {
     _worldController->ForceCorrectAnswer = false;
     SetBuildingAllowed(true);
+  } else {
+    _stage->Hand().TweenFromTo(tiles.front()->RootPosition() + GripAboveFeet, slot->Owner().Position(), 2s,
+                               /*isLooping=*/true);
   }
   ExpectNext(InactivityStates::DragWord);
 }

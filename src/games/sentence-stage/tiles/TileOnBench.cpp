@@ -34,7 +34,6 @@ void PhrasefestTile::PlaceIn(TileDropTarget& slot) {
 
 void PhrasefestTile::PlaceAsForced() {
   if (auto slot = GetFirstEmptyPosition()) PlaceIn(*slot);
-  InputBlocked = true;
   _gameRoutineService->Run(Game().PlayWAFeedbackTwoStepTwo());
 }
 
