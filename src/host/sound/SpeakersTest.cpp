@@ -31,17 +31,25 @@ double SecondsOfSound(const Samples& samples) {
   return std::max(0.0, static_cast<double>(end - first) / Mixdown::Rate);
 }
 
+double LongestSilence(const Samples& samples) {
+  int silent = 0, longest = 0;
+  for (auto& sample : samples) longest = std::max(longest, silent = sample.Left == 0 ? silent + 1 : 0);
+  return static_cast<double>(longest) / Mixdown::Rate;
+}
+
 struct SpeakersTest : Testing::HostTest {
   ~SpeakersTest() override { unsetenv("SDL_AUDIODRIVER"); }
 
-  // Frames, each followed by as much of the mixdown as a sound card takes meanwhile.
+  // Frames, each followed by as much of the mixdown as a sound card takes meanwhile, in buffers.
   void Listen(int frames, Duration each = Frame) {
     for (int i = 0; i < frames; ++i) {
       Step(1, each);
       mixdown.Follow(The<Sounds>().Orders());
-      Samples rendered(std::lround(each.count() * Mixdown::Rate));
-      mixdown.Render(rendered);
-      heard.insert(heard.end(), rendered.begin(), rendered.end());
+      for (long left = std::lround(each.count() * Mixdown::Rate); left > 0; left -= 800) {
+        Samples rendered(std::min(left, 800l));
+        mixdown.Render(rendered);
+        heard.insert(heard.end(), rendered.begin(), rendered.end());
+      }
     }
   }
 
@@ -77,6 +85,28 @@ TEST_F(SpeakersTest, ASoundIsHeardToItsEndAtItsPitchAndACrowdStaysInRange) {
   Listen(60);
   EXPECT_NEAR(SecondsOfSound(heard), 0.5, 0.001);
   EXPECT_THAT(heard, testing::Each(testing::Field(&StereoSample::Left, testing::Le(1))));
+}
+
+TEST_F(SpeakersTest, AVoiceWaitsForAFrameThatHangsButMusicDoesNotAndASlowMachineHearsAll) {
+  struct Case {
+    Duration Frame;
+    bool Loops;
+    double Silence;
+  };
+  for (auto [length, loops, silence] :
+       {Case{2s, false, 2 - 1 / 3.}, {2s, true, 0}, {0.2s, false, 0}, {0.3s, false, 0}}) {
+    source->SetClip(Tone("Line", 1.6s));
+    source->SetLoops(loops);
+    source->Play();
+    heard.clear();
+    Listen(20);
+    Listen(2, length);
+    Listen(20);
+    EXPECT_NEAR(LongestSilence(heard), silence, 0.05) << length.count() << loops;
+    EXPECT_NEAR(Steepest(heard), SteepestOfTheTone, 0.005) << length.count() << loops;
+    source->Stop();
+    Listen(3);
+  }
 }
 
 TEST_F(SpeakersTest, TheDevicePlaysThroughALateFrameAndIsSilentInTheBackground) {
