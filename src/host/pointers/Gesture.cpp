@@ -86,7 +86,7 @@ void Gesture::Scroll(Vector2 notches) {
 
 // Whatever it drags lies over nothing by its end.
 void Gesture::Leave() {
-  _pointer->IsLost = _pointer->IsPressed;
+  _pointer->IsLost |= _pointer->IsPressed;
   SetHovered(nullptr);
   _pointer->Hit = {};
   if (!std::exchange(_pointer->IsPressed, false)) return;

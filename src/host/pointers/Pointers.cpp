@@ -88,6 +88,11 @@ void Pointers::LoseAll() {
   for (auto& [id, gesture] : _gestures) Lose(id);
 }
 
+void Pointers::LoseAllNow() {
+  for (auto& [id, gesture] : _gestures) gesture.Leave();  // it may be in the middle of an event, so it goes later
+  LoseAll();
+}
+
 void Pointers::Handle(const Report& report) {
   using enum Report::Kind;
   auto [what, id, value] = report;

@@ -26,6 +26,7 @@ class Pointers final : public Facility {
   // The system took the touch away, or the mouse left: exit, up and end, but no click or drop.
   void Lose(int id);
   void LoseAll();
+  void LoseAllNow();  // and not in the next frame: what that sets off has begun when this returns
 
   bool IsMultiTouchEnabled = true;  // off, a finger that comes down beside another counts for nothing
 

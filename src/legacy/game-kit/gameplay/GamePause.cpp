@@ -3,11 +3,11 @@
 namespace Ombrel::Keldra::Reading::Gameplay {
 
 void GamePause::Pause() {
+  _scene.Set(true);  // first: this takes pieces out of hands, which the rest is to hold, too
   _holdsTimer |= _inactivity->IsCounting();
   _inactivity->PauseTimer(true);
   _audio->PauseAll();
   _routines->PauseAll();
-  _scene.Set(true);
 }
 
 void GamePause::Resume() {
