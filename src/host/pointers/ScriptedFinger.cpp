@@ -5,6 +5,7 @@
 #include "host/core/Text.h"
 #include "host/frame/Standstill.h"
 #include "host/pointers/Pointers.h"
+#include "host/window/Screen.h"
 
 namespace Host {
 
@@ -42,16 +43,22 @@ Vector2 ScriptedFinger::Middle(const Spot& spot) {
 Vector2 ScriptedFinger::Uncovered(const Spot& spot) {
   if (!spot.Target.IsSet()) return spot.Position;
   auto isPart = [&](const PointerHit& hit) { return hit.Target->IsWithin(*spot.Target); };
+  Rect screen{{0, 0}, The<Screen>().Size()};
   Ref<SceneObject> cover;
+  bool isOnScreen = false;
   for (auto& area : ScreenAreas(*spot.Target))
     for (auto place : PlacesIn(area)) {
+      if (!screen.Contains(place)) continue;
+      isOnScreen = true;
       auto hits = The<Pointers>().HitsAt(place);
       if (std::none_of(hits.begin(), hits.end(), isPart)) continue;
       if (isPart(hits.front())) return place;
       if (!cover) cover = hits.front().Target;
     }
   throw InvalidOperationException(Format("A finger can't reach {}: {}", spot.Target->Path(),
-                                         cover ? cover->Path() + " covers it" : "it catches no pointers"));
+                                         cover        ? cover->Path() + " covers it"
+                                         : isOnScreen ? "it catches no pointers"
+                                                      : "it is off the screen"));
 }
 
 Task<> ScriptedFinger::Press(Spot spot) {
