@@ -10,8 +10,9 @@
 namespace Host {
 namespace {
 
+using testing::AllOf, testing::Contains, testing::ElementsAre, testing::Not, testing::HasSubstr, testing::IsEmpty,
+    testing::ThrowsMessage;
 using Testing::DragLog, Testing::Finger, Testing::PointerLog;
-using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::ThrowsMessage;
 
 // The camera shows a unit as a pixel, with the world's origin in the screen's lower left corner.
 struct PointersTest : Testing::HostTest {
@@ -44,13 +45,61 @@ TEST_F(PointersTest, AWanderingTapClicksOnlyOverWhatWasPressed) {
   EXPECT_THAT(TakeLog(), ElementsAre("Button enter", "Button down", "Button exit", "Button up"));
 }
 
-TEST_F(PointersTest, ADragBeginsAtTenPixelsAndEndsWithoutAClick) {
-  auto tile = Box("Tile", {100, 100, 0})->Add<DragLog>();
+TEST_F(PointersTest, ATapMaySlipButWhatCanOnlyBeDraggedFollowsAtOnce) {
+  struct Handle : Component, IDragHandler {
+    void OnDrag(Pointer& pointer) override { Log::Info("Handle drag {0}", pointer.Position.x); }
+  };
+  Box("Handle", {100, 100, 0})->Add<Handle>();
   finger.Press({100, 100});
   finger.MoveBy({9, 0});
-  EXPECT_THAT(TakeLog(), ElementsAre("Tile enter", "Tile down"));
   finger.MoveBy({1, 0});
-  EXPECT_THAT(TakeLog(), ElementsAre("Tile begin 110,100", "Tile drag 110,100"));
+  finger.Release();
+  EXPECT_THAT(TakeLog(), ElementsAre("Handle drag 110"));
+
+  Box("Tile", {500, 100, 0})->Add<DragLog>();
+  finger.Press({500, 100});
+  finger.MoveBy({0, 27});
+  finger.Release();
+  EXPECT_THAT(TakeLog(), ElementsAre("Tile enter", "Tile down", "Tile up", "Tile click", "Tile exit"));
+}
+
+TEST_F(PointersTest, ASecondTapAtOnceNeverReachesWhatTheFirstHasOpened) {
+  struct Door : Component, IClickHandler {
+    void OnClick(Pointer&) override { AtClick(); }
+    Callback<> AtClick;
+  };
+  Box("Door", {100, 100, 0})->Add<Door>()->AtClick = [&] { Box("Window", {100, 100, -1})->Add<PointerLog>(); };
+  for (int tap = 0; tap < 3; ++tap) {
+    finger.Tap({100, 100});
+    StepFor(0.2s);
+  }
+  EXPECT_THAT(TakeLog(), IsEmpty());
+  StepFor(0.2s);
+  finger.Tap({100, 100});
+  EXPECT_THAT(TakeLog(), Contains("Window click"));
+}
+
+TEST_F(PointersTest, QuickTapsOnNeighboursAllCountAndASecondOnTheSameIsTold) {
+  struct Key : Component, IClickHandler {
+    void OnClick(Pointer& pointer) override {
+      Log::Info("{0}{1}", Owner().Name(), The<Pointers>().IsSecondTap(pointer) ? " again" : "");
+    }
+  };
+  Box("Left", {100, 100, 0})->Add<Key>();
+  Box("Right", {202, 100, 0})->Add<Key>();
+  for (float x : {140, 160, 165}) finger.Tap({x, 100});
+  StepFor(0.4s);
+  finger.Tap({165, 100});
+  EXPECT_THAT(TakeLog(), ElementsAre("Left", "Right", "Right again", "Right"));
+}
+
+TEST_F(PointersTest, ADragEndsWithoutAClick) {
+  auto tile = Box("Tile", {100, 100, 0})->Add<DragLog>();
+  finger.Press({100, 100});
+  finger.MoveBy({29, 0});
+  finger.MoveBy({1, 0});
+  EXPECT_THAT(TakeLog(),
+              ElementsAre("Tile enter", "Tile down", "Tile begin 129,100", "Tile drag 129,100", "Tile drag 130,100"));
   EXPECT_EQ(tile->Last->Movement, Vector2(1, 0));
   EXPECT_EQ(tile->Last->PressCamera, camera);
 
@@ -71,7 +120,7 @@ TEST_F(PointersTest, HandlersSteerTheDragThroughTheRecord) {
   };
 
   tile->AtBegin = [](Pointer& pointer) { pointer.Dragged = nullptr; };
-  EXPECT_THAT(slide(20), ElementsAre("Tile begin 120,100", "Tile up", "Tile click", "Tile exit"));
+  EXPECT_THAT(slide(30), ElementsAre("Tile begin 130,100", "Tile up", "Tile click", "Tile exit"));
 
   tile->AtBegin = [&](Pointer& pointer) { pointer.Dragged = other->Owner(); };
   tile->BeginsAtOnce = true;
@@ -109,7 +158,7 @@ TEST_F(PointersTest, EachFingerHasItsOwnDragUnlessMultiTouchIsOff) {
   finger.Press(left);
   EXPECT_TRUE(pointers.WentDown());
   second.Press(right);
-  second.MoveBy({20, 0});
+  second.MoveBy({30, 0});
   EXPECT_EQ(pointers.TouchCount(), 2);
   EXPECT_TRUE(right->Last->IsDragging && !left->Last->IsDragging);
   EXPECT_NEAR(pointers.Position().x, 100, 0.01);
@@ -128,10 +177,38 @@ TEST_F(PointersTest, EachFingerHasItsOwnDragUnlessMultiTouchIsOff) {
   EXPECT_EQ(pointers.TouchCount(), 0);
 }
 
+TEST_F(PointersTest, AThumbThatHoldsTheTabletKeepsNobodyFromPlaying) {
+  Box("Left", {100, 100, 0})->Add<DragLog>();
+  Box("Right", {500, 100, 0})->Add<PointerLog>();
+  const struct {
+    Vector2 Thumb;
+    Duration Time;
+    bool GivesWay;
+  } cases[] = {{{900, 700}, 0s, true}, {{100, 100}, 0s, false}, {{100, 100}, 1s, true}, {{100, 100}, 4s, true}};
+  pointers.IsMultiTouchEnabled = false;
+  for (auto& [thumb, time, givesWay] : cases) {
+    finger.Press(thumb);
+    StepFor(time);
+    EXPECT_EQ(pointers.TouchCount(), time < 3s);
+    second.Press({500, 100});
+    EXPECT_EQ(pointers.TouchCount(), 1);
+    TakeLog();
+    second.Release();
+    finger.Release();
+    EXPECT_THAT(TakeLog(), givesWay ? ElementsAre("Right up", "Right click", "Right exit")
+                                    : ElementsAre("Left up", "Left click", "Left exit"));
+  }
+
+  finger.Press({100, 100});
+  StepFor(4s);
+  finger.Release();
+  EXPECT_THAT(TakeLog(), Not(Contains("Left click")));
+}
+
 TEST_F(PointersTest, ALostTouchEndsItsDragWithoutADrop) {
   auto tile = Box("Tile", {100, 100, 0})->Add<DragLog>();
   finger.Press({100, 100});
-  finger.MoveBy({20, 0});
+  finger.MoveBy({30, 0});
   TakeLog();
   The<Application>().SetPaused(true);
   The<Application>().SetPaused(false);

@@ -51,7 +51,7 @@ Ref<SceneObject> OpenStage() {
 Task<> Touch() {
   auto finger = Make<ScriptedFinger>();
   co_await finger->Tap(The<Scenes>().Find<Button>());
-  co_await finger->Drag({606, 240}, {636, 240}, 3);
+  co_await finger->Drag({586, 240}, {636, 240}, 5);
 }
 
 Task<> CarryHome(Ref<SceneObject> tile, Vector3 home) {

@@ -212,7 +212,7 @@ TEST_F(ControlsTest, AScrollViewFollowsCoastsAndSpringsBack) {
   view->Moved.Add([&](Vector2 position) { reported = position; });
 
   Finger.Press(view);
-  Finger.MoveBy({0, 20});
+  Finger.MoveBy({0, 30});
   Finger.MoveBy({30, 100}, 10);
   EXPECT_NEAR(scrolled(), 100, 0.1);
   EXPECT_NEAR(reported.y, 0.9, 0.001);
@@ -226,7 +226,8 @@ TEST_F(ControlsTest, AScrollViewFollowsCoastsAndSpringsBack) {
     view->Edges = edges;
     view->SetPosition(Axis::Vertical, 1);
     Finger.Press(view);
-    Finger.MoveBy({0, -120}, 6);
+    Finger.MoveBy({0, -30});
+    Finger.MoveBy({0, -100}, 5);
     EXPECT_NEAR(scrolled(), edges == ScrollEdges::Elastic ? -33 : 0, 1);
     Finger.Release();
     StepFor(1s);
@@ -244,7 +245,7 @@ TEST_F(ControlsTest, AShelfScrollsSidewaysByFingerAndWheel) {
   view->SetFields({{"horizontal", true}, {"vertical", false}, {"inertia", false}});
   view->Content()->SetFields(ParseJson(R"({"anchor": "stretch-left", "size": [1300, 0]})"));
   Finger.Press(view);
-  Finger.MoveBy({-20, 0});
+  Finger.MoveBy({-30, 0});
   Finger.MoveBy({-100, 30}, 10);
   Finger.Release();
   StepFor(0.5s);

@@ -1,6 +1,7 @@
 #pragma once
 #include "host/core/Event.h"
 #include "host/pointers/PointerHandlers.h"
+#include "host/pointers/Pointers.h"
 #include "reading-kit/manipulatives/IManipulativeObject.h"
 
 namespace Ombrel::Reading::Manipulatives {
@@ -23,7 +24,9 @@ class InputEventHandler : public Host::Component {
 };
 
 struct ClickEventHandler final : InputEventHandler, Host::IClickHandler {
-  void OnClick(Host::Pointer&) override { InvokeEvent(); }
+  void OnClick(Host::Pointer& pointer) override {
+    if (!Host::The<Host::Pointers>().IsSecondTap(pointer)) InvokeEvent();  // it would take a choice back
+  }
 };
 
 struct PointerDownEventHandler final : InputEventHandler, Host::IPointerDownHandler {

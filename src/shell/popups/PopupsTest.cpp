@@ -214,7 +214,7 @@ TEST_F(Popups, TheirCameraIsStackedWhileOneIsOpenAndTheyOutliveTheScene) {
 
   Show(Notice());
   OpenMeadow();
-  Step();
+  StepFor(0.4s);  // no second tap on the same place
   Hand.Tap(Seen("PopupClose"));
   EXPECT_FALSE(Service->IsAnyPopupOpen());
 }

@@ -115,9 +115,13 @@ TEST_F(PictureLayouts, ATappedWrongCardTurnsRedAndIsTriedAgain) {
   EXPECT_THROW(Find("First"), Exception);
   Child.Tap(Find("pig"));
   Child.Tap(Find("pig"));
+  EXPECT_THAT(ShownTints("pig"), ElementsAre(Cyan));
+  StepFor(0.4s);
+  Child.Tap(Find("pig"));
   EXPECT_THAT(ShownTints("pig"), IsEmpty());
   EXPECT_FALSE(SubmitButton()->IsActive());
 
+  StepFor(0.4s);
   Child.Tap(Find("pig"));
   Child.Tap(Find("bat"));
   EXPECT_THAT(ShownTints("pig"), IsEmpty());

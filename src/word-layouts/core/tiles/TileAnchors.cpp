@@ -8,7 +8,7 @@ void DraggableTileAnchor::OnBeginDrag(Pointer&) {
   if (_interactable && !std::exchange(_isDragging, true)) PickUp().Forget();
 }
 
-void DraggableTileAnchor::OnPointerUp(Pointer&) {
+void DraggableTileAnchor::OnPointerUp(Pointer& pointer) {
   bool wasDragging = std::exchange(_isDragging, false);
   auto tile = InstancedTile();
   if (!tile) return;
@@ -16,7 +16,7 @@ void DraggableTileAnchor::OnPointerUp(Pointer&) {
     if (tile->CurrentAnimationType() == TilesAnimationType::Dragging) tile->ResetToIdle();
   } else if (wasDragging) {
     PutDown().Forget();
-  } else {
+  } else if (!pointer.IsLost) {
     TileClickedEvent.Raise(this);
     OnTapped();
   }
