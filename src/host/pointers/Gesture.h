@@ -22,7 +22,7 @@ class Gesture {
 
   bool IsSecondTap() const { return _isSecondTap; }
   bool IsResting() const;  // a finger that has long lain still: it holds the tablet
-  bool GivesWay() const;   // where only one finger counts, and another comes down
+  bool GivesWay() const;   // to another that comes down, where one finger counts
 
  private:
   void NoteStillness();

@@ -108,7 +108,10 @@ void Pointers::Handle(const Report& report) {
     if (HitsWhatHasCome(value)) return;
     MakeWay();
   }
-  bool isAlone = !IsAnyPressed(), mayPress = what == Press && (isAlone || IsMultiTouchEnabled);
+  bool isAlone = std::ranges::none_of(_gestures, [what](auto& each) {
+    return each.second.Record().IsPressed && !(what == Press && each.second.GivesWay());
+  });
+  bool mayPress = what == Press && (isAlone || IsMultiTouchEnabled);
   bool arrives = mayPress || (what == Move && id == Pointer::Mouse);
   if (!_gestures.contains(id) && !arrives) return;
   auto& gesture = _gestures.try_emplace(id, id, value).first->second;
@@ -176,10 +179,6 @@ void Pointers::Lift(int id, bool isLost) {
   gesture.Leave();
   _gestures.erase(id);
   _liftedFingers += isFinger;
-}
-
-bool Pointers::IsAnyPressed() const {
-  return std::any_of(_gestures.begin(), _gestures.end(), [](auto& each) { return each.second.Record().IsPressed; });
 }
 
 }  // namespace Host

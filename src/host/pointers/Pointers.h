@@ -34,7 +34,7 @@ class Pointers final : public Facility {
 
   // Fingers, not the mouse, nor one that only holds the tablet. One that was lifted counts until the frame ends.
   int TouchCount() const;
-  // The primary pointer is the mouse, or the finger that came down while nothing was pressed.
+  // The primary pointer is the mouse, or the finger that came down while no other was at work.
   Vector2 Position() const { return _position; }  // the last known
   bool IsHeld() const;
   bool WentDown() const { return _wentDown; }  // in this frame
@@ -63,7 +63,6 @@ class Pointers final : public Facility {
   void Handle(const Report& report);
   void Lift(int id, bool isLost);
   void MakeWay();
-  bool IsAnyPressed() const;
 
   bool FollowsTap(Vector2 position) const;
   bool HitsWhatHasCome(Vector2 position);

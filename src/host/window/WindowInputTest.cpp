@@ -32,7 +32,7 @@ TEST_F(WindowInputTest, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
   Touch(SDL_FINGERDOWN, 1L << 40, 0.5f, 0.25f);
   Touch(SDL_FINGERDOWN, 1L << 41, 0, 0);
   EXPECT_EQ(The<Pointers>().TouchCount(), 2);
-  EXPECT_EQ(The<Pointers>().Position(), Vector2(640, 600));
+  EXPECT_EQ(The<Pointers>().Position(), Vector2(0, 800));
   Touch(SDL_FINGERUP, 1L << 41, 0, 0);
   Step();
   EXPECT_EQ(The<Pointers>().TouchCount(), 1);

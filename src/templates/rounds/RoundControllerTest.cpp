@@ -151,7 +151,7 @@ TEST_F(Rounds, AnIdleChildIsPromptedEverLessOftenUntilATouchBeginsTheCountAnew) 
 
   Child.Press({640, 400});
   EXPECT_FALSE(IsPromptPlaying());
-  EXPECT_THAT(PromptsWithin(15), IsEmpty());
+  EXPECT_THAT(PromptsWithin(15), ElementsAre(13)) << "a thumb that rests is no touch";
   Child.Release();
   EXPECT_THAT(PromptsWithin(30), ElementsAre(10));
 
@@ -270,6 +270,7 @@ TEST_F(Rounds, AFailedStepIsLoggedAndTheFlowGoesOn) {
     EXPECT_THAT(Scores(), SizeIs(each.Scores));
     EXPECT_THAT(Reports("activity.round.start"), SizeIs(each.RoundsStarted));
     EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr(each.Step)));
+    StepFor(0.4s);  // the next answer is no second tap
   }
 }
 
