@@ -229,6 +229,7 @@ TEST_F(MultipleChoiceTest, JustTheCorrectLettersMustBeSelected) {
   Play({Letters("m,,t", "s")});
   EXPECT_THAT(The<Scenes>().FindAll<Tile>(), SizeIs(3));
   TapLetter("s");
+  StepFor(0.4s);  // sooner it would be a second tap
   TapLetter("s");
   EXPECT_FALSE(SubmitButton()->IsActive());
 
