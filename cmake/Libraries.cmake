@@ -22,7 +22,9 @@ set(most_used <host/assets/AssetReference.h> <host/cameras/Camera.h> <host/frame
 set(sdk <host/animators/Animator.h> <host/tasks/Routine.h> <legacy/game-kit/gameplay/GameplayController.h>
     <legacy/sdk/activity/InactivityService.h> <legacy/sdk/audio/GameAudioService.h>)
 lumora_precompile(precompiled <host/Host.h>)
-lumora_precompile(precompiled-for-app <host/Host.h> ${most_used} <promises/Promise.h> <framework/ioc/Container.h>)
+lumora_precompile(precompiled-for-app <host/Host.h> ${most_used})
+lumora_precompile(precompiled-for-legacy <host/Host.h> ${most_used} <legacy/promises/Promise.h>
+                  <legacy/framework/ioc/Container.h>)
 lumora_precompile(precompiled-for-games <host/Host.h> ${most_used} ${sdk})
 set(LUMORA_PRECOMPILED precompiled)
 set(LUMORA_PRECOMPILED_FOR_TESTS precompiled-for-tests)

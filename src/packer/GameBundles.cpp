@@ -1,8 +1,8 @@
 #include "packer/GameBundles.h"
 
-#include "framework/sound-banks/SoundBank.h"
 #include "host/assets/LoadedAssets.h"
 #include "host/sound/AudioClip.h"
+#include "legacy/framework/sound-banks/SoundBank.h"
 
 using namespace Host;
 

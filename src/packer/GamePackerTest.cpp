@@ -1,9 +1,9 @@
 // What the packer makes of a game's folder is read here by the app's own client.
-#include "framework/sound-banks/SoundBank.h"
 #include "host/assets/TextAsset.h"
 #include "host/frame/Application.h"
 #include "host/json/DataReader.h"
 #include "host/sound/AudioClip.h"
+#include "legacy/framework/sound-banks/SoundBank.h"
 #include "legacy/sdk/lifecycle/GameVersionService.h"
 #include "legacy/web/cdn/CDNService.h"
 #include "legacy/web/testing/LegacyWebTest.h"

@@ -1,6 +1,6 @@
 #include "tests/child/Reports.h"
 
-#include "framework/ioc/Context.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/session/GameSessionService.h"
 #include "legacy/sdk/lifecycle/GameSdkSettings.h"
 

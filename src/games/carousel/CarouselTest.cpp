@@ -1,8 +1,8 @@
-#include "framework/json/JsonService.h"
 #include "games/carousel/SpinnertextGameplayController.h"
 #include "games/common/testing/PackedGameTest.h"
 #include "host/physics/Physics.h"
 #include "host/pointers/Pointers.h"
+#include "legacy/framework/json/JsonService.h"
 #include "legacy/sdk/lifecycle/GameVersionService.h"
 
 using namespace Host;

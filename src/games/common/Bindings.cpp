@@ -1,7 +1,7 @@
 #include "games/common/Bindings.h"
 
-#include "framework/ioc/Container.h"
 #include "games/common/sound/GameSounds.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/game-kit/idle-animation/RandomAnimation.h"
 #include "legacy/game-kit/look-at/LookAtTarget.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/game-kit/characters/Bindings.h"
 
 // What a game's bootstrap may bind after its base's, beside the shadows, walkers and the rest of its characters.

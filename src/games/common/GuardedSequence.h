@@ -1,5 +1,5 @@
 #pragma once
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Games::Common {
 

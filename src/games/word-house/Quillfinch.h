@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/InjectReference.h"
-#include "framework/mvc/View.h"
 #include "games/common/data/LevelStore.h"
 #include "host/pointers/Pointers.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/ioc/Attributes.h"
-#include "framework/mvc/EngineMvcRequest.h"
-#include "framework/mvc/MvcFactory.h"
+#include "legacy/framework/ioc/Attributes.h"
+#include "legacy/framework/mvc/EngineMvcRequest.h"
+#include "legacy/framework/mvc/MvcFactory.h"
 
 namespace Ombrel {
 

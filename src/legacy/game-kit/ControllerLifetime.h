@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/mvc/EngineLifeCycleComponent.h"
+#include "legacy/framework/mvc/EngineLifeCycleComponent.h"
 
 namespace Ombrel {
 

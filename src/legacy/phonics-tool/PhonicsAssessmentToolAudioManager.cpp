@@ -1,6 +1,6 @@
 #include "legacy/phonics-tool/PhonicsAssessmentToolAudioManager.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;

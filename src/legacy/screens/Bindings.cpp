@@ -1,6 +1,6 @@
 #include "legacy/screens/Bindings.h"
 
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/screens/back-button/BackButtonService.h"
 #include "legacy/screens/error/ActivityErrorScreenService.h"
 #include "legacy/screens/loading/LoadingScreenService.h"

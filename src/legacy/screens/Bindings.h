@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
 
 // The screens, in the groups in which a context binds them. All need the log service and the factories of views.
 namespace Ombrel::Keldra::Reading {

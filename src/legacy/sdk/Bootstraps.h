@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
 #include "legacy/sdk/Sdk.h"
 
 namespace Ombrel::GameSdk::V1 {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/logging/ILogService.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/web/activities/IReadingActivityService.h"
 
 namespace Ombrel {

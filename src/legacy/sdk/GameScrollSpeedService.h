@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
-#include "framework/logging/ILogService.h"
 #include "host/device/Device.h"
 #include "host/scene/SceneObject.h"
+#include "legacy/framework/logging/ILogService.h"
 
 namespace Ombrel::GameSdk::V1::inline UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "host/tweens/Tween.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel {
 

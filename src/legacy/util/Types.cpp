@@ -1,6 +1,6 @@
 #include "legacy/util/Types.h"
 
-#include "framework/Types.h"
+#include "legacy/framework/Types.h"
 #include "legacy/util/update/EngineUpdateService.h"
 
 void RegisterLegacyUtilTypes() {

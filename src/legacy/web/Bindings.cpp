@@ -1,6 +1,6 @@
 #include "legacy/web/Bindings.h"
 
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/web/api/WebService.h"
 #include "legacy/web/cdn/CDNService.h"
 #include "legacy/web/session/ReadingSessionService.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
 
 // The clients, in the groups in which a context binds them. All need the JSON and log services; the reading
 // activity service comes last, with the `ActivityServicesBootstrap`.

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "promises/IPromise.h"
+#include "legacy/promises/IPromise.h"
 
 namespace Ombrel::Keldra::Reading {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 // How a client ties the promise that it hands out to the work behind it. The work holds the result through its
 // handlers, so the result never holds the work.

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "games/boombox/cards/SoundSheetView.h"
 #include "games/boombox/gameplay/Storyteller.h"
+#include "legacy/framework/mvc/Controller.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
 

@@ -1,7 +1,7 @@
 #include "games/boombox/cards/SoundSheetView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "games/boombox/world/GameWorldController.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;

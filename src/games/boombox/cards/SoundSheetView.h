@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "games/boombox/Names.h"
 #include "games/boombox/cards/CardViewData.h"
 #include "host/animators/Animator.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
 

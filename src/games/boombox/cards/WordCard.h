@@ -1,12 +1,12 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/boombox/Names.h"
 #include "games/boombox/cards/CardViewData.h"
 #include "games/boombox/data/GameDataService.h"
 #include "games/boombox/gameplay/Storyteller.h"
 #include "host/animators/Animator.h"
 #include "host/text/WorldLabel.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/touch/Clickable.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {

@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "games/boombox/data/PlayerDataService.h"
 #include "games/boombox/machine/BoomboxDome.h"
 #include "games/boombox/machine/BoomboxView.h"
 #include "games/common/sound/GameSounds.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"

@@ -1,7 +1,7 @@
 #include "games/boombox/machine/BoomboxView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/looks/Renderer.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;

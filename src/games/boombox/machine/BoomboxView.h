@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "games/boombox/Names.h"
 #include "games/boombox/machine/BoomboxModel.h"
 #include "host/animators/Animator.h"
 #include "host/looks/Material.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/shadows/Shadow.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Boombox {

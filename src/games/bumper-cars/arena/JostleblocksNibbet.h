@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/json/IJsonService.h"
 #include "games/bumper-cars/arena/JostleblocksCheckmark.h"
 #include "games/bumper-cars/services/JostleblocksAudioManager.h"
 #include "games/bumper-cars/services/JostleblocksInactivityService.h"
@@ -7,6 +6,7 @@
 #include "host/assets/TextAsset.h"
 #include "host/scene/Template.h"
 #include "host/text/WorldLabel.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/game-kit/animated-textures/AnimatedTexture.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/touch/Draggable.h"

@@ -1,6 +1,6 @@
 #include "games/bumper-cars/services/JostleblocksAudioManager.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/util/collections/CollectionUtilities.h"
 
 using namespace Host;

@@ -1,7 +1,7 @@
 #include "games/carousel/ride/Carousel.h"
 
-#include "framework/ioc/Injector.h"
 #include "host/physics/BoxCollider.h"
+#include "legacy/framework/ioc/Injector.h"
 #include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;

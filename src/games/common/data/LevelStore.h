@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
+#include "legacy/promises/Promise.h"
 #include "legacy/sdk/activity/GamePayloads.h"
 #include "legacy/sdk/content/DataTables.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Games::Common {
 

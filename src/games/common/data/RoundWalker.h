@@ -2,8 +2,8 @@
 #include <optional>
 #include <vector>
 
-#include "framework/ioc/Attributes.h"
 #include "games/common/data/LevelStore.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 namespace Ombrel::Games::Common {
 

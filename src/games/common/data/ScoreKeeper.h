@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "framework/json/IJsonService.h"
 #include "games/common/data/RoundWalker.h"
+#include "legacy/framework/json/IJsonService.h"
 
 namespace Ombrel::Games::Common {
 

@@ -1,9 +1,9 @@
 #include "games/common/hand/PointerHand.h"
 
-#include "framework/ioc/Attributes.h"
-#include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
 #include "host/ui/Canvas.h"
+#include "legacy/framework/ioc/Attributes.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/math/CameraVectorUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

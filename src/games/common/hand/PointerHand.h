@@ -1,13 +1,13 @@
 #pragma once
 #include <functional>
 
-#include "framework/ioc/Container.h"
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/common/hand/HelpingHandViewData.h"
 #include "host/cameras/Camera.h"
 #include "host/tweens/Tween.h"
 #include "host/ui/RectTransform.h"
+#include "legacy/framework/ioc/Container.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
 
 // A hand on a canvas of a game's own, which hovers over points of the world and slides between them. It has nothing

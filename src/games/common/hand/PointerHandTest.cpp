@@ -1,7 +1,7 @@
 #include "games/common/hand/PointerHand.h"
 
-#include "framework/mvc/EngineMvcRequest.h"
-#include "framework/mvc/MvcFactory.h"
+#include "legacy/framework/mvc/EngineMvcRequest.h"
+#include "legacy/framework/mvc/MvcFactory.h"
 #include "legacy/game-kit/testing/GameKitTest.h"
 
 using namespace Host;

@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-#include "framework/ioc/Attributes.h"
 #include "games/common/idle/IdlePrompts.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 namespace Ombrel::Games::Common {
 

@@ -2,8 +2,8 @@
 #include <string>
 #include <utility>
 
-#include "framework/ioc/Attributes.h"
 #include "games/common/idle/IdlePrompts.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 #include "legacy/sdk/audio/GameAudioService.h"
 

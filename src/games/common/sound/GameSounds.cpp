@@ -1,6 +1,6 @@
 #include "games/common/sound/GameSounds.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;

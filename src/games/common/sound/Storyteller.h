@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/ioc/Attributes.h"
 #include "games/common/sound/GameSounds.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
 

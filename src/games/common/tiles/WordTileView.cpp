@@ -1,6 +1,6 @@
 #include "games/common/tiles/WordTileView.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "host/animators/Animator.h"
+#include "legacy/framework/ioc/Contracts.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Games::Common {
 

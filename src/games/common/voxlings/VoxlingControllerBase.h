@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "games/common/voxlings/VoxlingViewBase.h"
+#include "legacy/framework/mvc/Controller.h"
 
 namespace Ombrel::Games::Common {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "games/common/voxlings/VoxlingModel.h"
 #include "host/looks/Renderer.h"
 #include "host/physics/Body.h"
 #include "host/physics/Collider.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/characters/Character.h"
 
 namespace Ombrel::Games::Common {

@@ -1,8 +1,8 @@
 #include "games/dog/bones/Bone.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/frame/Frames.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/PromiseUtilities.h"
 #include "legacy/util/math/VectorUtilities.h"
 

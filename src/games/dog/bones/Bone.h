@@ -1,11 +1,11 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/dog/props/PropFactory.h"
 #include "games/dog/props/StateModel.h"
 #include "host/physics/Body.h"
 #include "host/physics/Collider.h"
 #include "host/tweens/Tween.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/routines/WaitPromiseService.h"
 #include "legacy/game-kit/shadows/Shadow.h"
 #include "legacy/game-kit/touch/Draggable.h"

@@ -1,6 +1,6 @@
 #include "games/dog/data/GameDataService.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/logging/ILogService.h"
 #include "games/dog/data/Payloads.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/game-kit/containers/AssetContainers.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameData {

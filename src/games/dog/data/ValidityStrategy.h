@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/logging/ILogService.h"
 #include "games/dog/Names.h"
+#include "legacy/framework/logging/ILogService.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameData {
 

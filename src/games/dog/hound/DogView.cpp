@@ -1,7 +1,7 @@
 #include "games/dog/hound/DogView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/TweenCompletion.h"
 #include "legacy/util/math/MathUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"

@@ -1,7 +1,7 @@
 #include "games/dog/props/Card.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/TweenCompletion.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/dog/props/PropFactory.h"
 #include "games/dog/props/StateModel.h"
 #include "host/looks/SpriteRenderer.h"
 #include "host/text/WorldLabel.h"
 #include "host/tweens/Tween.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/touch/Clickable.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Cards {

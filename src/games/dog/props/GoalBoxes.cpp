@@ -1,6 +1,6 @@
 #include "games/dog/props/GoalBoxes.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/PromiseUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

@@ -1,6 +1,6 @@
 #include "games/dog/props/ScoreBoard.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/math/MathUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

@@ -1,13 +1,13 @@
 #pragma once
 #include <vector>
 
-#include "framework/ioc/Injector.h"
 #include "games/common/sound/GameSounds.h"
 #include "games/read-along/ReadingWithPimm.h"
 #include "games/read-along/projector/SpriteDictionary.h"
 #include "host/animators/Animator.h"
 #include "host/looks/SpriteRenderer.h"
 #include "host/ui/Image.h"
+#include "legacy/framework/ioc/Injector.h"
 #include "legacy/game-kit/cameras/CameraCoordinator.h"
 #include "legacy/sdk/content/IGameAssetService.h"
 

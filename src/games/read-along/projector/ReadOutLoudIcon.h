@@ -4,7 +4,7 @@
 #include "host/tweens/Tween.h"
 #include "host/ui/Image.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::ReadingWithPimm {
 

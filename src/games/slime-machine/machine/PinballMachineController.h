@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "games/slime-machine/gameplay/BlobtimeReporter.h"
 #include "games/slime-machine/gameplay/Storyteller.h"
 #include "games/slime-machine/machine/PinballMachineView.h"
 #include "games/slime-machine/machine/SlotBoard.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
 

@@ -1,9 +1,9 @@
 #include "games/slime-machine/machine/PinballMachineView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "games/slime-machine/machine/MaterialChangers.h"
 #include "games/slime-machine/world/GameWorldController.h"
 #include "host/particles/ParticleEffect.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;

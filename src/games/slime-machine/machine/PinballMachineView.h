@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "games/slime-machine/machine/AnimationNames.h"
 #include "games/slime-machine/machine/AttractLights.h"
 #include "games/slime-machine/machine/PinballMachineViewData.h"
 #include "games/slime-machine/machine/SunMeter.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
 

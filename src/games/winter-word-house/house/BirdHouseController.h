@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "games/winter-word-house/house/BirdHouseView.h"
 #include "games/winter-word-house/world/PieceFactory.h"
+#include "legacy/framework/mvc/Controller.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 

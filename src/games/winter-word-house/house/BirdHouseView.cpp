@@ -1,6 +1,6 @@
 #include "games/winter-word-house/house/BirdHouseView.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 
 using namespace Host;
 

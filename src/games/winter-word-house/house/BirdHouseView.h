@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "games/winter-word-house/world/Anchors.h"
 #include "host/animators/Animator.h"
 #include "host/particles/ParticleEffect.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/winter-word-house/Pieces.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/winter-word-house/data/QuillfinchAnimationData.h"
 #include "games/winter-word-house/services/QuillfinchLearningAnalyticsReporter.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/elkonin-boxes/WordBlender.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {

@@ -1,7 +1,7 @@
 #include "games/winter-word-house/world/Cuckoo.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "games/winter-word-house/data/QuillfinchConstants.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/collections/CollectionUtilities.h"
 
 using namespace Host;

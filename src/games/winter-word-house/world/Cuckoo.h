@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/View.h"
 #include "games/winter-word-house/world/PieceFactory.h"
 #include "host/looks/MeshRenderer.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 

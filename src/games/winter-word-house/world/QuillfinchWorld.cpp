@@ -1,12 +1,12 @@
 #include "games/winter-word-house/world/QuillfinchWorld.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "games/winter-word-house/data/QuillfinchAnimationData.h"
 #include "games/winter-word-house/house/BirdHouseController.h"
 #include "games/winter-word-house/rounds/QuillfinchRoundManager.h"
 #include "games/winter-word-house/services/TilesetService.h"
 #include "games/winter-word-house/world/Cuckoo.h"
 #include "games/winter-word-house/world/ScoreTree.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/PromiseUtilities.h"
 
 using namespace Host;

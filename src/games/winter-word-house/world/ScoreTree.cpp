@@ -1,6 +1,6 @@
 #include "games/winter-word-house/world/ScoreTree.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 
 using namespace Host;
 

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/animated-textures/AnimatedTexture.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/game-kit/ControllerLifetime.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

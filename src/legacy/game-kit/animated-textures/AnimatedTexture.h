@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "framework/logging/ILogService.h"
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/EngineLifeCycleComponent.h"
-#include "framework/mvc/View.h"
 #include "host/looks/Renderer.h"
+#include "legacy/framework/logging/ILogService.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/EngineLifeCycleComponent.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/util/update/IUpdateService.h"
 

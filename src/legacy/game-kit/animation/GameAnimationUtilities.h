@@ -1,7 +1,7 @@
 #pragma once
 #include "legacy/game-kit/routines/GameRoutineService.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/util/scene/TransformTarget.h"
-#include "promises/Promise.h"
 
 namespace Ombrel {
 

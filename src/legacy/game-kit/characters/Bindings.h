@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
 
 // What a game's own bootstrap binds for its characters. Tiles and Voxlings need the first three.
 namespace Ombrel::Keldra::Reading {

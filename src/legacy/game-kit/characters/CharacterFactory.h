@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/game-kit/characters/Character.h"
 #include "legacy/game-kit/characters/SetupInfos.h"
 

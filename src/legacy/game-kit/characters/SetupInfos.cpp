@@ -1,6 +1,6 @@
 #include "legacy/game-kit/characters/SetupInfos.h"
 
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 
 using namespace Host;
 

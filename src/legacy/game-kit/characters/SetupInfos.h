@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/json/IJsonService.h"
 #include "host/assets/TextAsset.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/game-kit/characters/CharacterSetupData.h"
 #include "legacy/game-kit/containers/AssetContainers.h"
 #include "legacy/game-kit/idle-animation/RandomAnimation.h"

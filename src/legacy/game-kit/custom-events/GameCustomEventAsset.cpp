@@ -1,6 +1,6 @@
 #include "legacy/game-kit/custom-events/GameCustomEventAsset.h"
 
-#include "framework/ioc/Injector.h"
+#include "legacy/framework/ioc/Injector.h"
 #include "legacy/game-kit/custom-events/GameCustomEventObject.h"
 
 using namespace Host;

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/ioc/Contracts.h"
 #include "host/assets/Asset.h"
+#include "legacy/framework/ioc/Contracts.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
 
 namespace Ombrel {

@@ -1,7 +1,7 @@
 #include "legacy/game-kit/custom-events/GameCustomEventObject.h"
 
-#include "framework/ioc/Attributes.h"
 #include "host/scene/Scenes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

@@ -3,7 +3,7 @@
 
 #include "host/frame/Frames.h"
 #include "host/types/Description.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 // A tray of sound boxes with a slider below it: the child fills it with letter tiles and blends them into a word.
 namespace Ombrel::Keldra::Reading::Elkonin {

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/floor-lights/DiscoLightUpdateService.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/mvc/Controller.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/helping-hand/HelpingHandView.h"
 
 namespace Ombrel::Keldra::Reading::HelpingHand {

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "framework/logging/ILogService.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/game-kit/helping-hand/HelpingHandController.h"
 

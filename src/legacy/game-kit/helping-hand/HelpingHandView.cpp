@@ -1,7 +1,7 @@
 #include "legacy/game-kit/helping-hand/HelpingHandView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/game-kit/helping-hand/HelpingHandAnimationManager.h"
 #include "legacy/game-kit/helping-hand/HelpingHandFit.h"
 #include "legacy/game-kit/helping-hand/HelpingHandShadow.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include <vector>
 
-#include "framework/mvc/View.h"
 #include "host/cameras/Camera.h"
 #include "host/tweens/TweenSequence.h"
-#include "promises/Promise.h"
+#include "legacy/framework/mvc/View.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::HelpingHand {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/EngineViewInjector.h"
-#include "framework/mvc/View.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/EngineViewInjector.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/game-kit/idle-animation/AnimatorStateMachine.h"
 #include "legacy/game-kit/idle-animation/RandomAnimBehaviorData.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "framework/mvc/Controller.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/game-kit/look-at/LookAtTargetView.h"
 #include "legacy/util/update/IUpdateService.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include <string>
 
-#include "framework/mvc/EngineLifeCycleComponent.h"
-#include "framework/mvc/View.h"
 #include "host/animators/Animator.h"
 #include "host/scene/SceneObject.h"
+#include "legacy/framework/mvc/EngineLifeCycleComponent.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::LookAt {

@@ -1,4 +1,4 @@
-#include "framework/json/IJsonService.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/game-kit/look-at/LookAtTarget.h"
 #include "legacy/game-kit/testing/GameKitTest.h"
 

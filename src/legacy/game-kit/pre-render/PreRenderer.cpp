@@ -1,10 +1,10 @@
 #include "legacy/game-kit/pre-render/PreRenderer.h"
 
-#include "framework/ioc/Attributes.h"
 #include "host/drawing/Stage.h"
 #include "host/looks/MeshRenderer.h"
 #include "host/looks/SpriteRenderer.h"
 #include "host/ui/Graphic.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

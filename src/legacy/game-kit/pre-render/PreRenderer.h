@@ -2,9 +2,9 @@
 #include <vector>
 
 #include "host/cameras/Camera.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/util/scene/TransformTarget.h"
 #include "legacy/util/update/IUpdateService.h"
-#include "promises/Promise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::Utilities {

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/routines/WaitPromiseService.h"
 
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/web/activities/IReadingActivityService.h"
 
 using namespace Host;

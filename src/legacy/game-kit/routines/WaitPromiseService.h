@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "framework/ioc/Contracts.h"
-#include "framework/logging/ILogService.h"
+#include "legacy/framework/ioc/Contracts.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::Activities {

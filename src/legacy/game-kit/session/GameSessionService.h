@@ -2,8 +2,8 @@
 #include <optional>
 #include <string>
 
-#include "framework/json/IJsonService.h"
 #include "host/tasks/Routine.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/activity/GameActivityService.h"
 #include "legacy/web/PromiseRelay.h"
 

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/session/HandBack.h"
 
-#include "framework/ioc/Context.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/sdk/app/ShellContainer.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"
 

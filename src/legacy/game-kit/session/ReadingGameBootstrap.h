@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::GameSession {

@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
-#include "framework/json/IJsonService.h"
-#include "framework/mvc/Controller.h"
 #include "host/assets/TextAsset.h"
 #include "host/scene/Template.h"
+#include "legacy/framework/json/IJsonService.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/game-kit/shadows/ShadowView.h"
 

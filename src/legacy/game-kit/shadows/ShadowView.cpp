@@ -1,8 +1,8 @@
 #include "legacy/game-kit/shadows/ShadowView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/looks/Renderer.h"
 #include "host/physics/Physics.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/math/ColorUtilities.h"
 #include "legacy/util/scene/TransformUtilities.h"
 

@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-#include "framework/mvc/EngineLifeCycleComponent.h"
-#include "framework/mvc/View.h"
 #include "host/looks/Material.h"
 #include "host/scene/SceneObject.h"
+#include "legacy/framework/mvc/EngineLifeCycleComponent.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/util/update/IUpdateService.h"
 
 namespace Ombrel {

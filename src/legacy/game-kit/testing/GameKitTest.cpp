@@ -1,8 +1,8 @@
 #include "legacy/game-kit/testing/GameKitTest.h"
 
 #include "content/BuiltInContent.h"
-#include "framework/mvc/Bootstraps.h"
 #include "host/assets/Resources.h"
+#include "legacy/framework/mvc/Bootstraps.h"
 #include "legacy/game-kit/characters/Bindings.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/idle-animation/RandomAnimation.h"

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/tiles/TileController.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 
 using namespace Host;
 

@@ -1,8 +1,8 @@
 #include "legacy/game-kit/timeline-events/HelpingHandTrack.h"
 
-#include "framework/ioc/Context.h"
 #include "host/scene/Scenes.h"
 #include "host/timelines/TimelinePlayer.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 
 using namespace Host;

@@ -1,6 +1,6 @@
-#include "framework/ioc/Context.h"
 #include "host/animators/Animator.h"
 #include "host/timelines/TimelinePlayer.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/testing/GameKitTest.h"
 

@@ -1,6 +1,6 @@
 #include "legacy/game-kit/timelines/TimelineManager.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/game-kit/timelines/TimelineUtils.h"
 
 using namespace Host;

@@ -2,7 +2,7 @@
 #include "host/timelines/TimelinePlayer.h"
 #include "legacy/game-kit/timelines/TimelineMetadata.h"
 #include "legacy/game-kit/timelines/TimelineSetupData.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel {
 namespace Keldra::Timeline {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Context.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/timelines/TimelineManager.h"
 
 namespace Ombrel::Keldra::Timeline::Editor {

@@ -1,8 +1,8 @@
 #include "legacy/game-kit/touch/Interactable.h"
 
-#include "framework/ioc/Container.h"
 #include "host/cameras/Cameras.h"
 #include "host/pointers/Pointers.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/game-kit/touch/Draggable.h"
 
 using namespace Host;

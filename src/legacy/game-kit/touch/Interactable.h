@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
 #include "host/cameras/Camera.h"
+#include "legacy/framework/ioc/Contracts.h"
 #include "legacy/game-kit/touch/DraggableEventArgs.h"
 #include "legacy/game-kit/touch/InteractableDropzone.h"
 #include "legacy/util/update/IUpdateService.h"

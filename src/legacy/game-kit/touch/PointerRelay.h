@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "framework/EventArgs.h"
 #include "host/core/Event.h"
 #include "host/scene/Component.h"
+#include "legacy/framework/EventArgs.h"
 
 namespace Ombrel::Keldra::Reading::Ui {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/mvc/Controller.h"
-#include "framework/mvc/InjectReference.h"
-#include "framework/mvc/View.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/touch/PointerRelay.h"
 #include "legacy/game-kit/touch/StateLooks.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/mvc/Controller.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/game-kit/walkers/WalkerView.h"
 #include "legacy/util/update/IUpdateService.h"

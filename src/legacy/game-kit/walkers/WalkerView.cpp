@@ -1,6 +1,6 @@
 #include "legacy/game-kit/walkers/WalkerView.h"
 
-#include "framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;

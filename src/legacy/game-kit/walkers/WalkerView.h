@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/EngineLifeCycleComponent.h"
-#include "framework/mvc/View.h"
 #include "host/animators/Animator.h"
 #include "host/scene/SceneObject.h"
+#include "legacy/framework/mvc/EngineLifeCycleComponent.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/walkers/WalkStyle.h"
 
 namespace Ombrel {

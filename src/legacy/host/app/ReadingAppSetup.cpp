@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "framework/logging/EngineLogWriter.h"
 #include "host/assets/Resources.h"
 #include "host/assets/TextAsset.h"
 #include "host/device/Device.h"
 #include "host/frame/Application.h"
 #include "host/physics/Physics.h"
+#include "legacy/framework/logging/EngineLogWriter.h"
 #include "legacy/web/api/ReadingMiddlewares.h"
 
 using namespace Host;

@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-#include "framework/logging/LogConfigFactory.h"
-#include "framework/logging/LogDelegationService.h"
-#include "framework/ui/ScreenService.h"
+#include "legacy/framework/logging/LogConfigFactory.h"
+#include "legacy/framework/logging/LogDelegationService.h"
+#include "legacy/framework/ui/ScreenService.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/host/app/LegacySettings.h"
 #include "legacy/host/launch/FeatureInvocationFacade.h"

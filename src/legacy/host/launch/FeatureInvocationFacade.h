@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/features/FeatureService.h"
+#include "legacy/framework/features/FeatureService.h"
 #include "legacy/host/launch/FeatureRequests.h"
 #include "legacy/sdk/ErrorReporting.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/features/FeatureHandler.h"
+#include "legacy/framework/features/FeatureHandler.h"
 #include "legacy/web/activities/payloads/ReadingResponses.h"
 
 namespace Ombrel::Keldra::Reading::Features {

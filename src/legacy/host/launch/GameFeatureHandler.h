@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/ioc/Context.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/host/launch/FeatureInvocationFacade.h"
 #include "legacy/host/services/SceneService.h"
 #include "legacy/sdk/app/IActivityErrorScreenService.h"

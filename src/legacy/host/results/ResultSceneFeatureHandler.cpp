@@ -1,8 +1,8 @@
 #include "legacy/host/results/ResultSceneFeatureHandler.h"
 
-#include "framework/mvc/EngineMvcRequest.h"
-#include "framework/mvc/MvcFactory.h"
 #include "host/assets/AssetBundle.h"
+#include "legacy/framework/mvc/EngineMvcRequest.h"
+#include "legacy/framework/mvc/MvcFactory.h"
 #include "legacy/game-kit/gameplay/SceneLight.h"
 #include "legacy/host/results/ResultsContext.h"
 #include "legacy/util/PromiseUtilities.h"

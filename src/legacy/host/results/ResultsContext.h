@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Context.h"
+#include "legacy/framework/ioc/Context.h"
 
 namespace Ombrel::Keldra::Reading::Results {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/assets/RemoteAssetService.h"
-#include "framework/mvc/Controller.h"
 #include "host/animators/Animator.h"
 #include "host/tasks/Routines.h"
 #include "host/timelines/TimelinePlayer.h"
+#include "legacy/framework/assets/RemoteAssetService.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/characters/SetupInfos.h"
 #include "legacy/host/results/ResultsSceneView.h"
 #include "legacy/sdk/ErrorReporting.h"

@@ -1,7 +1,7 @@
 #include "legacy/host/results/ResultsSceneView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/mvc/InjectReference.h"
 
 using namespace Host;
 

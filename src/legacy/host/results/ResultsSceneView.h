@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/View.h"
 #include "host/particles/ParticleEffect.h"
 #include "host/sound/AudioSource.h"
 #include "host/text/Label.h"
 #include "host/ui/Button.h"
+#include "legacy/framework/mvc/View.h"
 #include "legacy/web/activities/payloads/ReadingResponses.h"
 
 namespace Ombrel::Keldra::Reading::Results {

@@ -1,11 +1,11 @@
 #include "legacy/host/services/FacadeServiceBootstrap.h"
 
-#include "framework/facades/SceneObjectFacade.h"
-#include "framework/facades/TextFacade.h"
-#include "framework/facades/TextSettings.h"
-#include "framework/facades/TransformFacade.h"
-#include "framework/facades/WidgetFacades.h"
-#include "framework/ioc/Container.h"
+#include "legacy/framework/facades/SceneObjectFacade.h"
+#include "legacy/framework/facades/TextFacade.h"
+#include "legacy/framework/facades/TextSettings.h"
+#include "legacy/framework/facades/TransformFacade.h"
+#include "legacy/framework/facades/WidgetFacades.h"
+#include "legacy/framework/ioc/Container.h"
 
 using namespace Ombrel::FacadeService::Engine::V1::Core;
 using namespace Ombrel::FacadeService::Engine::V1::Core::UI;

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/facades/FacadeService.h"
-#include "framework/facades/TextSettingService.h"
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/facades/FacadeService.h"
+#include "legacy/framework/facades/TextSettingService.h"
+#include "legacy/framework/ioc/Contracts.h"
 
 namespace Ombrel::Keldra::Reading {
 

@@ -2,7 +2,7 @@
 #include <optional>
 #include <string>
 
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::SceneServices {
 

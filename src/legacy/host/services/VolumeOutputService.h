@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/sound-banks/IAudioOutputService.h"
+#include "legacy/framework/sound-banks/IAudioOutputService.h"
 #include "legacy/sdk/ErrorReporting.h"
 
 namespace Ombrel::Keldra::Reading::Audio {

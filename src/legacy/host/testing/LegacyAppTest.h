@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "framework/ioc/Context.h"
 #include "host/testing/TestServer.h"
+#include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/session/GameSessionService.h"
 #include "shell/popups/GenericPopupConfigData.h"
 #include "shell/testing/ShellTest.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/Controller.h"
 #include "host/tasks/Routine.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/screens/back-button/BackButtonView.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::BackButton {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/logging/ILogService.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/game-kit/ControllerFactory.h"
 #include "legacy/screens/back-button/BackButtonController.h"
 #include "legacy/screens/back-button/KeldricReadingBackButtonHandler.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/mvc/InjectReference.h"
-#include "framework/mvc/View.h"
 #include "host/text/Label.h"
 #include "host/timelines/TimelinePlayer.h"
 #include "host/ui/Button.h"
+#include "legacy/framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::BackButton {
 

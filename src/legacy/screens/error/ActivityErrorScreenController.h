@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/mvc/Controller.h"
+#include "legacy/framework/mvc/Controller.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/screens/error/ActivityErrorScreenView.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::ActivityErrorScreen {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/mvc/InjectReference.h"
-#include "framework/mvc/View.h"
 #include "host/sound/AudioSource.h"
 #include "host/ui/Button.h"
+#include "legacy/framework/mvc/InjectReference.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::ActivityErrorScreen {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/mvc/Controller.h"
+#include "legacy/framework/mvc/Controller.h"
 #include "legacy/screens/loading/NormalLook.h"
 #include "legacy/screens/loading/PretestLook.h"
 

@@ -1,7 +1,7 @@
 #include "legacy/screens/loading/LoadingScreenView.h"
 
-#include "framework/mvc/InjectReference.h"
 #include "host/frame/Chance.h"
+#include "legacy/framework/mvc/InjectReference.h"
 
 using namespace Host;
 

@@ -1,12 +1,12 @@
 #pragma once
 #include <vector>
 
-#include "framework/mvc/View.h"
 #include "host/animators/Animator.h"
 #include "host/sound/AudioSource.h"
 #include "host/text/Label.h"
 #include "host/ui/Button.h"
 #include "host/ui/Slider.h"
+#include "legacy/framework/mvc/View.h"
 
 namespace Ombrel::Keldra::Reading::LoadingScreen {
 

@@ -1,7 +1,7 @@
 #pragma once
+#include "legacy/promises/Promise.h"
 #include "legacy/screens/loading/CreepingBar.h"
 #include "legacy/screens/loading/HideAndSeek.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::LoadingScreen {
 

@@ -2,9 +2,9 @@
 #include "host/tweens/Tween.h"
 #include "host/ui/RawImage.h"
 #include "legacy/game-kit/touch/Draggable.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/screens/loading/LoadingScreenView.h"
 #include "legacy/screens/loading/Motions.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::LoadingScreen {
 

@@ -1,7 +1,7 @@
 #include "legacy/screens/pretest/PretestUIContainer.h"
 
-#include "framework/ioc/Injector.h"
 #include "host/tweens/Tweens.h"
+#include "legacy/framework/ioc/Injector.h"
 
 using namespace Host;
 

@@ -4,7 +4,7 @@
 #include "host/tasks/Routine.h"
 #include "host/ui/Slider.h"
 #include "host/web/WebRequest.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::Videos {
 

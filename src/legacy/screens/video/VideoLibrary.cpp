@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/web/cdn/CDNExceptions.h"
 
 using namespace Host;

@@ -1,4 +1,4 @@
-#include "framework/json/IJsonService.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/activity/GameActivityService.h"
 #include "legacy/sdk/activity/InactivityService.h"
 #include "legacy/sdk/lifecycle/ReadingTransitionService.h"

@@ -3,9 +3,9 @@
 #include <optional>
 #include <vector>
 
+#include "legacy/promises/Promise.h"
 #include "legacy/sdk/ErrorReporting.h"
 #include "legacy/util/update/IUpdateService.h"
-#include "promises/Promise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::Inactivity {

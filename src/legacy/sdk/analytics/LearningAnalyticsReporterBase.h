@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
 namespace Ombrel {

@@ -1,7 +1,7 @@
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
-#include "framework/ioc/Attributes.h"
 #include "host/frame/Chance.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/sdk/app/ShellContainer.h"
 #include "shell/analytics/AnalyticsConstants.h"
 #include "shell/analytics/IKeldraActivityAnalyticsService.h"

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "framework/json/IJsonService.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/ErrorReporting.h"
 #include "legacy/sdk/analytics/AnalyticsEvents.h"
 #include "legacy/sdk/analytics/StartInfo.h"

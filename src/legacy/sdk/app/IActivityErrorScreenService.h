@@ -1,6 +1,6 @@
 #pragma once
 #include "host/core/Callback.h"
-#include "promises/IPromise.h"
+#include "legacy/promises/IPromise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::ActivityErrorScreen {

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/core/Event.h"
 #include "host/scene/SceneObject.h"
-#include "promises/IPromise.h"
+#include "legacy/promises/IPromise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::BackButton {

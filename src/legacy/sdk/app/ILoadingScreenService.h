@@ -2,7 +2,7 @@
 #include <string>
 
 #include "host/core/Callback.h"
-#include "promises/IPromise.h"
+#include "legacy/promises/IPromise.h"
 
 namespace Ombrel {
 namespace Keldra::Reading::LoadingScreen {

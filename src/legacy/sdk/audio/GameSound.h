@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/sound-banks/Sound.h"
-#include "framework/sound-banks/SoundConfig.h"
+#include "legacy/framework/sound-banks/Sound.h"
+#include "legacy/framework/sound-banks/SoundConfig.h"
 #include "legacy/sdk/lifecycle/GameEvents.h"
 
 namespace Ombrel::GameSdk::V1 {

@@ -2,8 +2,8 @@
 #include <map>
 #include <vector>
 
-#include "framework/logging/ILogService.h"
-#include "framework/sound-banks/RuntimeSoundBank.h"
+#include "legacy/framework/logging/ILogService.h"
+#include "legacy/framework/sound-banks/RuntimeSoundBank.h"
 #include "legacy/sdk/audio/GameSound.h"
 
 namespace Ombrel::GameSdk::V1::inline Audio {

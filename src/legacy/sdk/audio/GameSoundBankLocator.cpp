@@ -1,6 +1,6 @@
 #include "legacy/sdk/audio/GameSoundBankLocator.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/sound-banks/IAudioOutputService.h"
+#include "legacy/framework/sound-banks/IAudioOutputService.h"
 #include "legacy/sdk/audio/GameSound.h"
 
 namespace Ombrel::GameSdk::V1::inline Audio {

@@ -1,6 +1,6 @@
 #pragma once
+#include "legacy/promises/Promise.h"
 #include "legacy/sdk/audio/RuntimeAudioChannel.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::GameAudio {
 

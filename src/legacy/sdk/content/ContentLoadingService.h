@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/json/IJsonService.h"
 #include "host/assets/TextAsset.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/factories/EntityFactory.h"
 
 namespace Ombrel::Keldra::Reading::Activities {

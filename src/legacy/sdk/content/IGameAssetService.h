@@ -4,7 +4,7 @@
 
 #include "host/assets/AssetBundle.h"
 #include "host/web/Address.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::GameSdk::V1::inline Services {
 

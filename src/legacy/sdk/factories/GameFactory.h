@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/json/IJsonService.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/lifecycle/GameSdkSettings.h"
 #include "legacy/sdk/model/Game.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/ioc/Container.h"
-#include "framework/ioc/EngineInjector.h"
+#include "legacy/framework/ioc/Container.h"
+#include "legacy/framework/ioc/EngineInjector.h"
 #include "legacy/sdk/Sdk.h"
 
 namespace Ombrel::GameSdk::V1::inline Games {

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "legacy/promises/Promise.h"
 #include "legacy/sdk/lifecycle/GameEvents.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::GameSdk::V1::inline Services {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/Cast.h"
+#include "legacy/framework/Cast.h"
 #include "legacy/sdk/model/EntityComponent.h"
 
 namespace Ombrel::GameSdk::V1::inline Entities {

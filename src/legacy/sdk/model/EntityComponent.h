@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/ioc/Attributes.h"
-#include "framework/logging/ILogService.h"
 #include "host/scene/SceneObject.h"
+#include "legacy/framework/ioc/Attributes.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/sdk/Sdk.h"
 
 namespace Ombrel::GameSdk::V1::inline Entities {

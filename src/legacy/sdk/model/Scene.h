@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/sdk/lifecycle/GameEvents.h"
 #include "legacy/sdk/model/Entity.h"
 #include "legacy/sdk/payloads/GamePayload.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::GameSdk::V1::inline Scenes {
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/json/IDynamicObject.h"
+#include "legacy/framework/json/IDynamicObject.h"
 #include "legacy/sdk/Sdk.h"
 
 // The records of a game packet. Names are compared exactly; a look-up gives the first match, or none. So does a

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/contracts/IActivityService.h"
+#include "legacy/framework/contracts/IActivityService.h"
 #include "legacy/sdk/lifecycle/GameEvents.h"
 #include "legacy/web/activities/payloads/ActivityResponses.h"
 

@@ -2,7 +2,7 @@
 #include <deque>
 #include <set>
 
-#include "framework/contracts/IActivityService.h"
+#include "legacy/framework/contracts/IActivityService.h"
 #include "legacy/sdk/Sdk.h"
 #include "legacy/sdk/progress/PlayerProperties.h"
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <variant>
 
-#include "framework/json/IJsonService.h"
 #include "host/core/OrderedMap.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/payloads/PlayerPropertiesPayload.h"
 
 namespace Ombrel::GameSdk::V1::inline Games {

@@ -1,4 +1,4 @@
-#include "framework/json/JsonService.h"
+#include "legacy/framework/json/JsonService.h"
 #include "legacy/sdk/progress/GameLevelService.h"
 #include "legacy/sdk/progress/PersistentPlayerPropertyService.h"
 #include "legacy/sdk/testing/LegacyGameTest.h"

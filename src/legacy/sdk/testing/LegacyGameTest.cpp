@@ -1,8 +1,8 @@
 #include "legacy/sdk/testing/LegacyGameTest.h"
 
-#include "framework/ioc/EngineBindingMiddleware.h"
-#include "framework/sound-banks/RuntimeSoundBank.h"
 #include "host/assets/Bundle.h"
+#include "legacy/framework/ioc/EngineBindingMiddleware.h"
+#include "legacy/framework/sound-banks/RuntimeSoundBank.h"
 #include "legacy/sdk/Bootstraps.h"
 #include "legacy/sdk/factories/GameFactory.h"
 

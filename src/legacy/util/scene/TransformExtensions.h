@@ -1,7 +1,7 @@
 #pragma once
 #include "host/core/Duration.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/util/scene/TransformTarget.h"
-#include "promises/Promise.h"
 
 namespace Ombrel {
 

@@ -1,7 +1,7 @@
 #include "legacy/util/update/EngineUpdateService.h"
 
-#include "framework/ioc/Container.h"
 #include "host/frame/Standstill.h"
+#include "legacy/framework/ioc/Container.h"
 
 using namespace Host;
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "framework/ioc/Contracts.h"
 #include "host/core/Duration.h"
+#include "legacy/framework/ioc/Contracts.h"
 #include "legacy/util/update/IUpdateService.h"
 
 namespace Ombrel::Keldra::Reading::Utilities {

@@ -1,7 +1,7 @@
 #include "legacy/util/update/EngineUpdateService.h"
 
-#include "framework/ioc/Container.h"
 #include "host/testing/HostTest.h"
+#include "legacy/framework/ioc/Container.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/contracts/ActivityPayloads.h"
-#include "framework/features/FeatureEvents.h"
+#include "legacy/framework/contracts/ActivityPayloads.h"
+#include "legacy/framework/features/FeatureEvents.h"
 
 namespace Ombrel::Keldra::Reading::Activities {
 

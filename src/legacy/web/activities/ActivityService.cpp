@@ -1,6 +1,6 @@
 #include "legacy/web/activities/ActivityService.h"
 
-#include "framework/contracts/WebRequestException.h"
+#include "legacy/framework/contracts/WebRequestException.h"
 #include "legacy/web/activities/payloads/ActivityRequests.h"
 
 using namespace Host;

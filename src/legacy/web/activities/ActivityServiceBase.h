@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/contracts/IActivityService.h"
+#include "legacy/framework/contracts/IActivityService.h"
 
 namespace Ombrel::ActivityServices::V1::Core {
 

@@ -1,6 +1,6 @@
 #include "legacy/web/activities/ActivityServicesBootstrap.h"
 
-#include "framework/ioc/Container.h"
+#include "legacy/framework/ioc/Container.h"
 #include "legacy/web/activities/ReadingActivityService.h"
 #include "legacy/web/activities/payloads/ReadingResponses.h"
 

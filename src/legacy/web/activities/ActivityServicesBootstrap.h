@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ioc/Contracts.h"
+#include "legacy/framework/ioc/Contracts.h"
 
 namespace Ombrel::Keldra::Reading::Activities {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/contracts/IActivityService.h"
+#include "legacy/framework/contracts/IActivityService.h"
 #include "legacy/web/activities/payloads/ReadingRequests.h"
 #include "legacy/web/api/ApiResponse.h"
 

@@ -1,6 +1,6 @@
 #include "legacy/web/activities/ReadingActivityService.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 using namespace Ombrel::ApiServices;

@@ -1,7 +1,7 @@
 #include "legacy/web/analytics/AnalyticsService.h"
 
-#include "framework/ioc/Attributes.h"
 #include "host/frame/WallClock.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/web/session/ISessionService.h"
 
 using namespace Host;

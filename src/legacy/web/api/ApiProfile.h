@@ -2,8 +2,8 @@
 #include <optional>
 #include <string>
 
-#include "framework/Cast.h"
 #include "host/core/Callback.h"
+#include "legacy/framework/Cast.h"
 #include "legacy/web/api/ApiResponse.h"
 #include "legacy/web/api/ResourcePayloads.h"
 

@@ -2,9 +2,9 @@
 #include <optional>
 #include <string>
 
-#include "framework/contracts/IWebResponse.h"
-#include "framework/json/IDynamicObject.h"
 #include "host/core/OrderedMap.h"
+#include "legacy/framework/contracts/IWebResponse.h"
+#include "legacy/framework/json/IDynamicObject.h"
 
 namespace Ombrel::ApiServices {
 

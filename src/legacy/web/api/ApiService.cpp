@@ -1,7 +1,7 @@
 #include "legacy/web/api/ApiService.h"
 
-#include "framework/contracts/WebRequestException.h"
 #include "host/frame/WallClock.h"
+#include "legacy/framework/contracts/WebRequestException.h"
 #include "legacy/web/api/SecretMask.h"
 
 using namespace Host;

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "framework/contracts/IWebService.h"
-#include "framework/json/IJsonService.h"
-#include "framework/logging/ILogService.h"
+#include "legacy/framework/contracts/IWebService.h"
+#include "legacy/framework/json/IJsonService.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/web/PromiseRelay.h"
 #include "legacy/web/api/ApiExceptions.h"
 #include "legacy/web/api/ApiProfile.h"

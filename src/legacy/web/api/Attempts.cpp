@@ -1,7 +1,7 @@
 #include "legacy/web/api/Attempts.h"
 
 #include "host/tasks/Routines.h"
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 using namespace Host;
 

@@ -5,8 +5,8 @@
 #include "host/container/Injected.h"
 #include "host/core/Callback.h"
 #include "host/tasks/Routine.h"
+#include "legacy/promises/IPromise.h"
 #include "legacy/web/api/ApiRetryRequestHelper.h"
-#include "promises/IPromise.h"
 
 namespace Ombrel::Keldra::Reading {
 

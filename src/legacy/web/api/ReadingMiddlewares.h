@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/logging/ILogService.h"
 #include "host/container/Injected.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/web/IAppSetup.h"
 #include "legacy/web/api/ApiRequest.h"
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/json/IDynamicObject.h"
 #include "host/core/OrderedMap.h"
+#include "legacy/framework/json/IDynamicObject.h"
 
 namespace Ombrel::ApiServices {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "framework/contracts/IWebRequest.h"
+#include "legacy/framework/contracts/IWebRequest.h"
 
 namespace Ombrel::WebServices::V1::Core {
 

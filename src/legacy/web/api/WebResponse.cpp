@@ -1,6 +1,6 @@
 #include "legacy/web/api/WebResponse.h"
 
-#include "framework/Cast.h"
+#include "legacy/framework/Cast.h"
 
 namespace Ombrel::WebServices::V1::Core {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/contracts/IWebRequest.h"
-#include "framework/json/IJsonService.h"
 #include "host/web/WebRequest.h"
+#include "legacy/framework/contracts/IWebRequest.h"
+#include "legacy/framework/json/IJsonService.h"
 
 namespace Ombrel::WebServices::V1::Core {
 

@@ -1,10 +1,10 @@
 #include "legacy/web/api/WebService.h"
 
-#include "framework/contracts/WebRequestException.h"
 #include "host/tasks/Routines.h"
+#include "legacy/framework/contracts/WebRequestException.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/web/api/SecretMask.h"
 #include "legacy/web/api/WebResponse.h"
-#include "promises/Promise.h"
 
 using namespace Host;
 using namespace Ombrel::WebServices::Interfaces::V1::Exceptions;

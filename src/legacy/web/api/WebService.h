@@ -1,8 +1,8 @@
 #pragma once
-#include "framework/contracts/IWebService.h"
-#include "framework/json/IJsonService.h"
-#include "framework/logging/ILogService.h"
 #include "host/tasks/Routine.h"
+#include "legacy/framework/contracts/IWebService.h"
+#include "legacy/framework/json/IJsonService.h"
+#include "legacy/framework/logging/ILogService.h"
 
 namespace Host {
 class WebRequest;

@@ -4,8 +4,8 @@
 #include <set>
 #include <string>
 
-#include "framework/assets/RemoteAssetService.h"
-#include "framework/json/IJsonService.h"
+#include "legacy/framework/assets/RemoteAssetService.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/web/cdn/AssetManifest.h"
 #include "legacy/web/cdn/CDNRequest.h"
 #include "legacy/web/cdn/SharedPromises.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/cache/CacheService.h"
+#include "legacy/framework/cache/CacheService.h"
 #include "legacy/web/cdn/CDNExceptions.h"
 #include "legacy/web/cdn/CDNManifests.h"
 #include "legacy/web/cdn/EngineCacheAssetBundleStrategy.h"

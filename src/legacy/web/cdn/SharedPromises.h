@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "promises/Promise.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::CDNServices::V1::Core {
 

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "host/core/Event.h"
+#include "legacy/promises/Promise.h"
 #include "legacy/web/api/ApiRequest.h"
 #include "legacy/web/session/AccountPayloads.h"
-#include "promises/Promise.h"
 
 namespace Ombrel::SessionServices {
 

@@ -1,7 +1,7 @@
 #include "legacy/web/session/ReadingSessionService.h"
 
-#include "framework/ioc/Attributes.h"
 #include "host/frame/Chance.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 using namespace Ombrel::ApiServices;

@@ -2,8 +2,8 @@
 #include <optional>
 #include <string>
 
-#include "framework/logging/ILogService.h"
 #include "host/container/Injected.h"
+#include "legacy/framework/logging/ILogService.h"
 #include "legacy/web/api/ApiRequest.h"
 #include "legacy/web/session/PreferencesTokenCache.h"
 

@@ -1,6 +1,6 @@
 #include "legacy/web/session/SessionServiceBase.h"
 
-#include "framework/ioc/Attributes.h"
+#include "legacy/framework/ioc/Attributes.h"
 
 using namespace Host;
 

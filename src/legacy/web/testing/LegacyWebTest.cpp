@@ -1,6 +1,6 @@
 #include "legacy/web/testing/LegacyWebTest.h"
 
-#include "framework/json/JsonService.h"
+#include "legacy/framework/json/JsonService.h"
 #include "legacy/web/Bindings.h"
 #include "legacy/web/activities/ActivityServicesBootstrap.h"
 #include "legacy/web/analytics/AnalyticsService.h"

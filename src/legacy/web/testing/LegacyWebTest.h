@@ -1,9 +1,9 @@
 #pragma once
-#include "framework/ioc/Container.h"
-#include "framework/testing/RecordingLog.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/TestServer.h"
-#include "promises/Promise.h"
+#include "legacy/framework/ioc/Container.h"
+#include "legacy/framework/testing/RecordingLog.h"
+#include "legacy/promises/Promise.h"
 
 namespace Ombrel::Testing {
 

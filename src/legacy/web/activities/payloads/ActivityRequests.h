@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/contracts/ActivityPayloads.h"
+#include "legacy/framework/contracts/ActivityPayloads.h"
 
 namespace Ombrel::ActivityServices::V1::Payloads {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/contracts/ActivityPayloads.h"
-#include "framework/json/IDynamicObject.h"
+#include "legacy/framework/contracts/ActivityPayloads.h"
+#include "legacy/framework/json/IDynamicObject.h"
 #include "legacy/web/activities/payloads/ActivityRewardInfo.h"
 
 namespace Ombrel::ActivityServices::V1::Payloads {

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/contracts/ActivityRewards.h"
 #include "host/types/Description.h"
+#include "legacy/framework/contracts/ActivityRewards.h"
 
 namespace Ombrel::ActivityServices::V1::Payloads {
 
