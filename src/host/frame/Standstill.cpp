@@ -36,6 +36,7 @@ void Standstill::Begin() {
   for (auto& player : _players = Playing<TimelinePlayer>()) player->Pause();
   for (auto& sound : _sounds = Playing<AudioSource>()) sound->Pause();
   for (auto& video : _videos = Playing<VideoSource>()) video->Pause();
+  The<Pointers>().LoseAll();
 }
 
 void Standstill::End() {
@@ -55,7 +56,6 @@ void SceneHold::Set(bool isOn) {
   auto& standstill = The<Standstill>();
   bool takesPart = standstill.IsOn() && _standstill == standstill._number;
   if (isOn == takesPart) return;
-  if (isOn && !standstill.IsOn()) The<Pointers>().LoseAllNow();  // first, so that what flies home is held, too
   if (!isOn) {
     if (standstill._holders > 1)
       --standstill._holders;

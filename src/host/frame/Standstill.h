@@ -14,8 +14,8 @@ class TimelinePlayer;
 class VideoSource;
 
 // Stops the open scene wherever it is: whatever waits, loads, moves or sounds at that moment goes on exactly there when
-// it is over. The scene's components, bodies and particles get no updates. Every touch is lost just before, so what it
-// held flies home afterwards. What begins meanwhile runs, such as a popup over the scene. Another scene ends it.
+// it is over. The scene's components, bodies and particles get no updates, and every touch is lost. What begins
+// meanwhile runs, such as a popup over the scene. Another scene ends it.
 class Standstill final : public Facility {
  public:
   Standstill();

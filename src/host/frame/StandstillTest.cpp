@@ -1,9 +1,8 @@
 #include "host/frame/Standstill.h"
 
-#include "host/pointers/PointerHandlers.h"
 #include "host/sound/AudioSource.h"
 #include "host/testing/Ear.h"
-#include "host/testing/Finger.h"
+#include "host/testing/HostTest.h"
 #include "host/timelines/TimelinePlayer.h"
 #include "host/tweens/Tweens.h"
 
@@ -15,12 +14,6 @@ using testing::Each;
 struct Mill final : Component {
   void OnUpdate() override { ++Turns; }
   int Turns = 0;
-};
-
-struct Kite final : Component, IDragHandler, IEndDragHandler {
-  void OnDrag(Pointer&) override {}
-  void OnEndDrag(Pointer&) override { LetGo(); }
-  Callback<> LetGo;
 };
 
 Task<> Wait(Duration time) { co_await Delay(time); }
@@ -69,24 +62,6 @@ TEST_F(StandstillTest, WhatHasBegunGoesOnWhereItWasAndWhatBeginsMeanwhileRuns) {
   EXPECT_THAT(Ends(older), Each(false));
   StepFor(0.1s);
   EXPECT_THAT(Ends(older), Each(true));
-}
-
-TEST_F(StandstillTest, WhatItTakesOutOfAHandGoesHomeOnlyAfterwards) {
-  Spawn(R"({"components": [{"type": "Host.CanvasRaycaster"}], "children": [
-    {"name": "Kite", "components": [{"type": "Host.RectTransform", "size": [100, 100]}, {"type": "Host.Image"}]}]})");
-  Testing::Finger finger(*this);
-  std::vector<std::function<bool()>> wayHome;
-  Find("Kite")->Add<Kite>()->LetGo = [&] { wayHome = BeginAll(); };
-  finger.Press(Find("Kite"));
-  finger.MoveBy({200, 0});
-
-  Hold.Set(true);
-  EXPECT_EQ(wayHome.size(), 4);
-  StepFor(5s);
-  EXPECT_THAT(Ends(wayHome), Each(false));
-  Hold.Set(false);
-  StepFor(1.05s);
-  EXPECT_THAT(Ends(wayHome), Each(true));
 }
 
 TEST_F(StandstillTest, ItLastsAsLongAsAnybodyHoldsTheScene) {

@@ -154,7 +154,7 @@ TEST_F(LegacyMvcTest, AControllerCountsClicksUntilItsSceneIsGone) {
 
   for (int visit = 0; visit < 2; ++visit) {
     OpenWith("ClickContext");
-    Step();
+    StepFor(0.4s);  // no second tap on what the last visit's button has uncovered
     EXPECT_THAT(TakeLog(), ElementsAre("initialized", "view ready", "controller ready"));
 
     finger.Tap(Find("Root/Panel/Ok"));

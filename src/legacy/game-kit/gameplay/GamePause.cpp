@@ -1,13 +1,16 @@
 #include "legacy/game-kit/gameplay/GamePause.h"
 
+#include "host/pointers/Pointers.h"
+
 namespace Ombrel::Keldra::Reading::Gameplay {
 
 void GamePause::Pause() {
-  _scene.Set(true);  // first: this takes pieces out of hands, which the rest is to hold, too
+  Host::The<Host::Pointers>().LoseAllNow();  // what this takes out of hands is held, too, until it flies home
   _holdsTimer |= _inactivity->IsCounting();
   _inactivity->PauseTimer(true);
   _audio->PauseAll();
   _routines->PauseAll();
+  _scene.Set(true);
 }
 
 void GamePause::Resume() {
