@@ -74,7 +74,7 @@ if(LUMORA_ACTIVITIES)
   set(LUMORA_BUILT_ACTIVITIES multiple-choice ${LUMORA_ACTIVITIES})  # the shell's journeys play the first
   list(REMOVE_DUPLICATES LUMORA_BUILT_ACTIVITIES)
   lumora_with_used(contents ${LUMORA_BUILT_ACTIVITIES})
-  set(LUMORA_WANTED_LIBRARIES shell dev-tools)
+  set(LUMORA_WANTED_LIBRARIES host backend app presentation reading-kit shell dev-tools)
   foreach(content IN LISTS contents)
     if(NOT content MATCHES "^shared/" AND NOT content IN_LIST LUMORA_ALL_ACTIVITIES)
       message(FATAL_ERROR "There is no activities/${content}/activity.json")

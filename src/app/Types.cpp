@@ -12,12 +12,19 @@
 #include "app/cameras/MimicMayaCameraAnimationAddOn.h"
 #include "app/config/AppSettings.h"
 #include "app/events/ApplicationEventListeners.h"
+#include "app/popups/GenericPopup.h"
+#include "app/popups/PopupOverlayBase.h"
 #include "app/states/StateConfiguration.h"
+#include "app/ui/DefaultLoadingScreen.h"
+#include "app/ui/LumoraLoadingScreen.h"
+#include "app/ui/ProductSpriteAddressableResolver.h"
+#include "app/ui/Spinner.h"
+#include "app/ui/StudentIconController.h"
 #include "app/util/VisualOutliner.h"
 #include "app/video-player/EmbeddedVideoPlayer.h"
 #include "app/video-player/FullScreenVideoPlayer.h"
 #include "app/video-player/VideoScreen.h"
-#include "host/Types.h"
+#include "backend/Types.h"
 
 using namespace Host;
 
@@ -62,8 +69,20 @@ static void RegisterVideoPlayerTypes() {
   TypeRegistry::Add<FullScreenVideoPlayer, EmbeddedVideoPlayer, VideoScreen>();
 }
 
+static void RegisterPopupTypes() {
+  using namespace Ombrel::Shell;
+  TypeRegistry::Add<PopupOverlayBase, GenericPopup, GenericPopupButton>();
+}
+
+static void RegisterCommonUITypes() {
+  using namespace Ombrel::Shell;
+  TypeRegistry::Add<StudentIconController, Spinner, DefaultLoadingScreen, LumoraLoadingScreen>();
+  TypeRegistry::Add<ProductHostSpriteAddressableResolver, ProductLogoSpriteAddressableResolver,
+                    ProductSplashAddressableResolver>();
+}
+
 void RegisterAppTypes() {
-  RegisterHostTypes();
+  RegisterBackendTypes();
   DefineCameraLayers();
   RegisterCameraTypes();
   RegisterEventTypes();
@@ -71,5 +90,7 @@ void RegisterAppTypes() {
   RegisterResolverTypes();
   RegisterAudioTypes();
   RegisterVideoPlayerTypes();
+  RegisterPopupTypes();
+  RegisterCommonUITypes();
   TypeRegistry::Add<Ombrel::Keldra::KeldraCustomShaders::VisualOutliner>();
 }

@@ -1,4 +1,5 @@
 #pragma once
 
-// Makes the application framework's components, assets and layers known by name, after the host's.
+// Makes the application framework's components, assets and layers known by name, and those of the libraries that it
+// uses.
 void RegisterAppTypes();

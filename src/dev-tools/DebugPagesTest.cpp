@@ -1,3 +1,5 @@
+#include "app/popups/KeldraPopupServiceInstaller.h"
+#include "app/ui/KeldraUIInstaller.h"
 #include "dev-tools/activity/ActivityDebugOptions.h"
 #include "dev-tools/setup/DeveloperToolsInstaller.h"
 #include "host/assets/Resources.h"
@@ -7,9 +9,7 @@
 #include "host/ui/InputField.h"
 #include "host/ui/Toggle.h"
 #include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
-#include "shell/ui/KeldraUIInstaller.h"
 
 namespace Ombrel::DevTools {
 namespace {

@@ -1,6 +1,5 @@
 #include "shell/Types.h"
 
-#include "backend/Types.h"
 #include "reading-kit/Types.h"
 #include "shell/child-selection/adult-password/PasswordConfirmationPopupController.h"
 #include "shell/child-selection/menu/MainMenuController.h"
@@ -13,17 +12,10 @@
 #include "shell/hub/HubController.h"
 #include "shell/hub/HubGreeting.h"
 #include "shell/parent-gate/MultiplicationParentGate.h"
-#include "shell/popups/GenericPopup.h"
-#include "shell/popups/PopupOverlayBase.h"
 #include "shell/signin/LoginUIController.h"
 #include "shell/startup/AccessibilityManager.h"
 #include "shell/startup/IdlePrevention.h"
 #include "shell/startup/ShellInstaller.h"
-#include "shell/ui/DefaultLoadingScreen.h"
-#include "shell/ui/LumoraLoadingScreen.h"
-#include "shell/ui/ProductSpriteAddressableResolver.h"
-#include "shell/ui/Spinner.h"
-#include "shell/ui/StudentIconController.h"
 #include "shell/wrap-up/ReadingWrapUpScreenSceneInstaller.h"
 #include "shell/wrap-up/WrapUpScreenController.h"
 
@@ -42,14 +34,6 @@ static void RegisterStartupTypes() {
 
 static void RegisterSignInTypes() { TypeRegistry::Add<LoginUIController, MultiplicationParentGate>(); }
 
-static void RegisterPopupTypes() { TypeRegistry::Add<PopupOverlayBase, GenericPopup, GenericPopupButton>(); }
-
-static void RegisterCommonUITypes() {
-  TypeRegistry::Add<StudentIconController, Spinner, DefaultLoadingScreen, LumoraLoadingScreen>();
-  TypeRegistry::Add<ProductHostSpriteAddressableResolver, ProductLogoSpriteAddressableResolver,
-                    ProductSplashAddressableResolver>();
-}
-
 static void RegisterChildSelectionTypes() {
   using namespace Ombrel::Keldra::ChildSelection::UI;
   using namespace Ombrel::Keldra::ChildSelection::PicturePassword;
@@ -67,12 +51,9 @@ static void RegisterChildSelectionTypes() {
 }
 
 void RegisterShellTypes() {
-  RegisterBackendTypes();
   RegisterReadingKitTypes();
   RegisterHubTypes();
   RegisterStartupTypes();
   RegisterSignInTypes();
-  RegisterPopupTypes();
   RegisterChildSelectionTypes();
-  RegisterCommonUITypes();
 }

@@ -1,7 +1,6 @@
 #include "templates/Types.h"
 
 #include "reading-kit/Types.h"
-#include "shell/Types.h"
 #include "templates/activity/DefaultActivityController.h"
 #include "templates/activity/TemplateGameManager.h"
 #include "templates/activity/TemplatesReadingBootstrapInstaller.h"
@@ -19,7 +18,6 @@ using namespace Host;
 using namespace Ombrel::Templates;
 
 void RegisterTemplatesTypes() {
-  RegisterShellTypes();
   RegisterReadingKitTypes();
   TypeRegistry::Add<TemplateGameManager, TemplatesReadingBootstrapInstaller, DefaultActivityController>();
   TypeRegistry::Add<DefaultGameHierarchyInitializer, RoundTrackerView, ButtonView>();

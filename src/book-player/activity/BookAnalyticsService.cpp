@@ -1,7 +1,7 @@
 #include "book-player/activity/BookAnalyticsService.h"
 
+#include "app/analytics/AnalyticsConstants.h"
 #include "backend/analytics/events/ActivityEvents.h"
-#include "shell/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 

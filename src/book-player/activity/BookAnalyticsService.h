@@ -1,7 +1,7 @@
 #pragma once
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
+#include "app/analytics/IVideoAnalyticsService.h"
 #include "backend/analytics/AnalyticsClient.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
-#include "shell/analytics/IVideoAnalyticsService.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 

@@ -1,9 +1,9 @@
 #pragma once
+#include "app/activity-events/ActivityFailedEvent.h"
 #include "app/activity-events/ActivityState.h"
+#include "app/popups/KeldraSharedPopupsService.h"
+#include "app/ui/IKeldraUIAudioService.h"
 #include "host/ui/Button.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
-#include "shell/popups/KeldraSharedPopupsService.h"
-#include "shell/ui/IKeldraUIAudioService.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::TemplatesBookPlayer {

@@ -1,6 +1,11 @@
 #include "book-player/testing/BookTest.h"
 
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "app/events/Events.h"
+#include "app/popups/IKeldraPopupService.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
+#include "app/ui/KeldraUIInstaller.h"
+#include "app/ui/KeldraUIKeys.h"
 #include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "backend/analytics/AnalyticsClient.h"
 #include "content/ActivityContent.h"
@@ -8,11 +13,6 @@
 #include "host/pointers/Pointers.h"
 #include "host/sound/Mixer.h"
 #include "host/testing/TestVideo.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
-#include "shell/popups/IKeldraPopupService.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
-#include "shell/ui/KeldraUIInstaller.h"
-#include "shell/ui/KeldraUIKeys.h"
 
 namespace Ombrel::Testing {
 

@@ -1,10 +1,10 @@
 #pragma once
+#include "app/testing/ConnectedTest.h"
 #include "book-player/carousel/CarouselNavigationController.h"
 #include "book-player/page/Page.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
 #include "host/testing/TestServer.h"
-#include "shell/testing/ShellTest.h"
 
 namespace Ombrel::Testing {
 
@@ -14,7 +14,7 @@ namespace Ombrel::Testing {
 //   AddClip("hello", 2s);
 //   Read({Line("Top", "hello", "Hi there", {0, 1}), Finish});
 //   Turn();
-class BookTest : public ShellTest {
+class BookTest : public ConnectedTest {
  public:
   static constexpr auto Finish = R"({"name": "Finish", "template": "BookFinish"})";
   static std::string Line(const std::string& name, const std::string& clip, const std::string& text = "Word",

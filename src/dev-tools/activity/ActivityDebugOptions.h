@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
+#include "app/config/KeldraServiceClientConfigurator.h"
 #include "dev-tools/activity/DebugArguments.h"
 #include "dev-tools/activity/StoredAddress.h"
 #include "dev-tools/setup/DeveloperSettings.h"
 #include "dev-tools/validation/IActivityValidationService.h"
 #include "host/debug-panel/DebugPage.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
-#include "shell/startup/KeldraServiceClientConfigurator.h"
 
 namespace Ombrel::DevTools {
 

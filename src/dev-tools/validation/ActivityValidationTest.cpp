@@ -1,4 +1,6 @@
 #include "app/events/Events.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
+#include "app/ui/KeldraUIInstaller.h"
 #include "dev-tools/validation/ActivityValidationDebugOptions.h"
 #include "dev-tools/validation/ActivityValidationInstaller.h"
 #include "host/assets/Assets.h"
@@ -6,9 +8,7 @@
 #include "host/debug-panel/DebugPanel.h"
 #include "host/looks/Texture.h"
 #include "shell/activity-loading/ActivityRemoteProcessorInstaller.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
-#include "shell/ui/KeldraUIInstaller.h"
 #include "templates/rounds/IRoundController.h"
 
 namespace Ombrel::DevTools {

@@ -4,11 +4,11 @@
 #include "games/common/entry/EntryManager.h"
 #include "games/common/voxlings/VoxlingModel.h"
 #include "games/common/world/TileShadow.h"
-#include "legacy/host/Types.h"
+#include "legacy/screens/Types.h"
 
 using namespace Ombrel::Games::Common;
 
 void RegisterGamesCommonTypes() {
-  RegisterLegacyHostTypes();
+  RegisterLegacyScreensTypes();
   Host::TypeRegistry::Add<EntityScene, EntitySceneData, EntrySettings, TileShadow, VoxlingJumpCurve>();
 }

@@ -2,12 +2,12 @@
 
 #include "games/teaching-video/Bootstrap.h"
 #include "games/teaching-video/TeachingVideoController.h"
-#include "legacy/host/Types.h"
+#include "legacy/screens/Types.h"
 
 using namespace Ombrel::Games::Keldra::Reading::TeachingVideo;
 
 void RegisterTeachingVideoTypes() {
-  RegisterLegacyHostTypes();
+  RegisterLegacyScreensTypes();
   Host::TypeRegistry::Add<Bootstrap, TeachingVideoController, TeachingVideoControllerSettings,
                           TeachingVideoReferences>();
 }

@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "app/analytics/PersistentActivityData.h"
+#include "app/session/IUserSessionService.h"
 #include "shell/activity-loading/EndActivityPayload.h"
 #include "shell/activity-loading/StartActivityPayload.h"
-#include "shell/analytics/PersistentActivityData.h"
-#include "shell/session/IUserSessionService.h"
 
 namespace Ombrel::ActivityRemoteLoader::Loader::Processors {
 

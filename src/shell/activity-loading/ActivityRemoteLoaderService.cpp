@@ -1,12 +1,12 @@
 #include "shell/activity-loading/ActivityRemoteLoaderService.h"
 
+#include "app/analytics/ScoringUtils.h"
 #include "host/assets/AssetReference.h"
 #include "host/frame/Application.h"
 #include "host/scene/Scenes.h"
 #include "host/web/WebRequest.h"
 #include "shell/activity-loading/ActivityLoaderExceptions.h"
 #include "shell/activity-loading/ContentRoot.h"
-#include "shell/activity-loading/ScoringUtils.h"
 
 namespace Ombrel::ActivityRemoteLoader::Loader {
 

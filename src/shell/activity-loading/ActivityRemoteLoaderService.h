@@ -2,19 +2,19 @@
 #include <map>
 #include <string>
 
+#include "app/activity-events/ActivityFailedEvent.h"
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "app/audio/AudioService.h"
 #include "app/config/IClientConfigurationService.h"
 #include "app/content/CatalogLoader.h"
 #include "app/events/Events.h"
+#include "app/popups/IKeldraPopupService.h"
 #include "app/states/StateLoaderActions.h"
 #include "host/scene/Scene.h"
 #include "presentation/themes/ThemeService.h"
 #include "shell/activity-loading/APIProcessor.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/activity-loading/ActivitySettings.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
-#include "shell/popups/IKeldraPopupService.h"
 #include "shell/startup/WayBackEvent.h"
 
 namespace Ombrel::ActivityRemoteLoader::Loader {

@@ -1,7 +1,9 @@
 #include <set>
 
 #include "app/audio/AudioService.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
 #include "app/states/StateLoaderActions.h"
+#include "app/ui/KeldraUIInstaller.h"
 #include "host/device/Browser.h"
 #include "host/device/DeepLinks.h"
 #include "host/testing/Ear.h"
@@ -15,11 +17,9 @@
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/child-selection/picture-password/PicturePasswordInstaller.h"
 #include "shell/kill-switch/KillSwitchInstaller.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/signin/ILoginService.h"
 #include "shell/startup/ShellStateLoader.h"
 #include "shell/testing/ShellTest.h"
-#include "shell/ui/KeldraUIInstaller.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
 namespace Ombrel::Keldra::ChildSelection {

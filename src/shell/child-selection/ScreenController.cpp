@@ -1,8 +1,8 @@
 #include "shell/child-selection/ScreenController.h"
 
+#include "app/ui/StudentIconController.h"
 #include "host/scene/Template.h"
 #include "host/tasks/Waits.h"
-#include "shell/ui/StudentIconController.h"
 
 namespace Ombrel::Keldra::ChildSelection {
 

@@ -2,9 +2,9 @@
 #include <string>
 
 #include "app/asset-loader/AddressableLoader.h"
+#include "app/session/IUserSessionService.h"
+#include "app/ui/IKeldraUIAvatarButtonService.h"
 #include "host/scene/SceneObject.h"
-#include "shell/session/IUserSessionService.h"
-#include "shell/ui/IKeldraUIAvatarButtonService.h"
 
 namespace Ombrel::Keldra::ChildSelection {
 

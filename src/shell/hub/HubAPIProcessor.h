@@ -1,8 +1,8 @@
 #pragma once
+#include "app/session/IUserSessionService.h"
 #include "host/container/Injected.h"
 #include "shell/hub/HubInfoResponse.h"
 #include "shell/hub/IHubAPIProcessor.h"
-#include "shell/session/IUserSessionService.h"
 
 namespace Ombrel::Shell {
 

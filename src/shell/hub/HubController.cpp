@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "app/config/PlayerPrefKeys.h"
+#include "app/popups/TroublePopups.h"
 #include "host/assets/Assets.h"
 #include "host/frame/Chance.h"
 #include "host/storage/Preferences.h"
 #include "host/text/RichText.h"
-#include "shell/popups/TroublePopups.h"
 #include "shell/signin/SsoLoginService.h"
 
 namespace Ombrel::Shell {

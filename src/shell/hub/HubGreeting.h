@@ -1,7 +1,7 @@
 #pragma once
+#include "app/session/IUserSessionService.h"
 #include "host/container/Injected.h"
 #include "host/scene/Component.h"
-#include "shell/session/IUserSessionService.h"
 
 namespace Ombrel::Shell {
 

@@ -1,5 +1,7 @@
 #include "app/events/ApplicationEvents.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
 #include "app/states/StateLoaderActions.h"
+#include "app/ui/KeldraUIInstaller.h"
 #include "host/assets/Packer.h"
 #include "host/cameras/Camera.h"
 #include "host/frame/Chance.h"
@@ -14,9 +16,7 @@
 #include "shell/activity-loading/ContentRoot.h"
 #include "shell/hub/HubController.h"
 #include "shell/hub/KeldraHubInstaller.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
-#include "shell/ui/KeldraUIInstaller.h"
 
 namespace {
 

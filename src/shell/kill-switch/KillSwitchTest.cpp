@@ -1,3 +1,5 @@
+#include "app/popups/IKeldraPopupService.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
 #include "host/device/Browser.h"
 #include "host/frame/Application.h"
 #include "host/testing/Finger.h"
@@ -7,8 +9,6 @@
 #include "shell/kill-switch/IKillSwitchService.h"
 #include "shell/kill-switch/KillSwitchInstaller.h"
 #include "shell/parent-gate/IParentGate.h"
-#include "shell/popups/IKeldraPopupService.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
 
 namespace Ombrel::KillSwitch {

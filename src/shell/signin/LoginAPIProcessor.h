@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "shell/analytics/IKeldraApplicationAnalyticsService.h"
-#include "shell/session/IUserSessionService.h"
+#include "app/analytics/IKeldraApplicationAnalyticsService.h"
+#include "app/session/IUserSessionService.h"
 #include "shell/signin/ILoginService.h"
 #include "shell/signin/LoginPayload.h"
 

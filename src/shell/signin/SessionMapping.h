@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "shell/session/UserSession.h"
+#include "app/session/UserSession.h"
 #include "shell/signin/LoginPayload.h"
 
 namespace Ombrel::Shell {

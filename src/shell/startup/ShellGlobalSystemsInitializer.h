@@ -1,6 +1,6 @@
 #pragma once
-#include "shell/analytics/IKeldraApplicationAnalyticsService.h"
-#include "shell/startup/KeldraServiceClientConfigurator.h"
+#include "app/analytics/IKeldraApplicationAnalyticsService.h"
+#include "app/config/KeldraServiceClientConfigurator.h"
 
 namespace Ombrel::Shell {
 

@@ -1,7 +1,7 @@
 #include "shell/startup/ShellInstaller.h"
 
+#include "app/activity-events/ActivityFailedEvent.h"
 #include "backend/error-reporting/ConfigureErrorReportingAsMiddleware.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 
 namespace Ombrel::Shell {

@@ -1,13 +1,13 @@
 #include "shell/startup/ShellStateLoader.h"
 
 #include "app/config/PlayerPrefKeys.h"
+#include "app/popups/TroublePopups.h"
 #include "host/assets/Assets.h"
 #include "host/assets/BundleCache.h"
 #include "host/frame/Application.h"
 #include "host/scene/Scenes.h"
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
-#include "shell/popups/TroublePopups.h"
 #include "shell/startup/SystemLaunch.h"
 
 namespace Ombrel::Shell {

@@ -1,5 +1,6 @@
 #include "shell/startup/ShellStateLoader.h"
 
+#include "app/popups/KeldraPopupServiceInstaller.h"
 #include "host/device/DeepLinks.h"
 #include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
@@ -8,7 +9,6 @@
 #include "host/testing/Finger.h"
 #include "host/testing/FullDisk.h"
 #include "host/web/Web.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
 #include "shell/testing/ShellTest.h"
 #include "shell/wrap-up/ReadingWrapUpScreenInstaller.h"
 

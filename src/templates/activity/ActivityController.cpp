@@ -1,8 +1,8 @@
 #include "templates/activity/ActivityController.h"
 
+#include "app/activity-events/ActivityFailedEvent.h"
+#include "app/analytics/AnalyticsConstants.h"
 #include "host/sound/AudioClip.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
-#include "shell/analytics/AnalyticsConstants.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::Templates {

@@ -1,10 +1,10 @@
 #pragma once
 #include "app/activity-events/ActivityEvents.h"
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "app/audio/AudioService.h"
 #include "app/states/LoadingScreenActions.h"
 #include "host/json/DataReader.h"
 #include "presentation/characters/AnimatedCharactersService.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/activity/IActivityController.h"
 #include "templates/rounds/RoundControllerFactory.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/analytics/AnalyticsConstants.h"
+#include "app/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::Templates {
 

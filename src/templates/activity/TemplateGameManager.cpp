@@ -1,8 +1,8 @@
 #include "templates/activity/TemplateGameManager.h"
 
+#include "app/activity-events/ActivityFailedEvent.h"
 #include "app/states/LoadingScreenActions.h"
 #include "host/json/DataReader.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
 #include "templates/activity/ActivityTemplateFactory.h"
 #include "templates/activity/GameLogicConstants.h"
 #include "templates/hierarchy/GameHierarchyObjectTemplateFactory.h"

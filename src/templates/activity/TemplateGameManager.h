@@ -1,7 +1,7 @@
 #pragma once
 #include "app/activity-events/ActivityState.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
-#include "shell/ui/IKeldraUIAudioService.h"
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
+#include "app/ui/IKeldraUIAudioService.h"
 #include "templates/activity/GameSetupData.h"
 #include "templates/activity/IActivityController.h"
 #include "templates/hierarchy/IGameHierarchyInitializer.h"

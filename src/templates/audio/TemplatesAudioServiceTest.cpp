@@ -1,7 +1,7 @@
 #include "templates/audio/TemplatesAudioService.h"
 
+#include "app/testing/ConnectedTest.h"
 #include "host/testing/Ear.h"
-#include "shell/testing/ShellTest.h"
 #include "templates/audio/RoundVoice.h"
 
 namespace {
@@ -12,7 +12,7 @@ using namespace Ombrel::Templates;
 using namespace testing;
 using Ombrel::AudioService::SoundState;
 
-struct TemplateAudio : Ombrel::Testing::ShellTest {
+struct TemplateAudio : Ombrel::Testing::ConnectedTest {
   TemplateAudio() {
     AddContent("Line.wav", ToneFile(1s));
     AddContent("Other.wav", ToneFile(2s));

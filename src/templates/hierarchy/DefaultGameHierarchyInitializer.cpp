@@ -1,7 +1,7 @@
 #include "templates/hierarchy/DefaultGameHierarchyInitializer.h"
 
 #include "app/asset-loader/ImageSpriteResolver.h"
-#include "shell/ui/KeldraUIKeys.h"
+#include "app/ui/KeldraUIKeys.h"
 #include "templates/activity/GameLogicConstants.h"
 #include "templates/tracker/RoundTrackerView.h"
 

@@ -1,8 +1,8 @@
 #pragma once
+#include "app/popups/KeldraSharedPopupsService.h"
 #include "app/states/IStateContainer.h"
+#include "app/ui/IKeldraUIAudioService.h"
 #include "presentation/themes/ThemeService.h"
-#include "shell/popups/KeldraSharedPopupsService.h"
-#include "shell/ui/IKeldraUIAudioService.h"
 #include "templates/activity/BeginTransitionOutEvent.h"
 #include "templates/activity/IActivityController.h"
 #include "templates/hierarchy/BaseTemplateObjectsProvider.h"

@@ -1,8 +1,8 @@
 #include "templates/rounds/RoundController.h"
 
+#include "app/analytics/AnalyticsConstants.h"
 #include "host/core/TypeName.h"
 #include "host/pointers/Pointers.h"
-#include "shell/analytics/AnalyticsConstants.h"
 #include "templates/tracker/RoundUtilities.h"
 
 namespace Ombrel::Templates {

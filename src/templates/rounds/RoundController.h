@@ -1,7 +1,7 @@
 #pragma once
 #include "app/activity-events/ActivityEvents.h"
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "host/json/DataReader.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 #include "templates/audio/RoundVoice.h"
 #include "templates/feedback/ICAFeedbackService.h"
 #include "templates/feedback/IWAFeedbackService.h"

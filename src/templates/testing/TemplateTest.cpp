@@ -1,14 +1,15 @@
 #include "templates/testing/TemplateTest.h"
 
+#include "app/popups/IKeldraPopupService.h"
+#include "app/popups/KeldraPopupServiceInstaller.h"
+#include "app/ui/KeldraUIInstaller.h"
+#include "app/ui/KeldraUIKeys.h"
 #include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "backend/analytics/AnalyticsClient.h"
 #include "content/ActivityContent.h"
 #include "host/ui/Button.h"
+#include "presentation/themes/ThemeFrameworkInstaller.h"
 #include "presentation/themes/ThemeService.h"
-#include "shell/popups/IKeldraPopupService.h"
-#include "shell/popups/KeldraPopupServiceInstaller.h"
-#include "shell/ui/KeldraUIInstaller.h"
-#include "shell/ui/KeldraUIKeys.h"
 
 namespace Ombrel::Testing {
 using namespace Host;
@@ -20,6 +21,7 @@ TemplateTest::TemplateTest() {
   AddContent("ScriptedRound.template.json",
              R"({"template": "Round2D", "components": [{"type": "ScriptedRound", "_mainResolverComponent": "Toy"}]})");
 
+  ThemeService::Installers::ThemeFrameworkInstaller::InstallBindings(Services());
   Shell::KeldraUIInstaller::InstallBindings(Services());
   Shell::KeldraPopupServiceInstaller::InstallBindings(Services());
   VideoPlayerService::VideoPlayerServiceInstaller::InstallBindings(Services());

@@ -1,8 +1,8 @@
 #pragma once
+#include "app/testing/ConnectedTest.h"
 #include "host/scene/Scenes.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
-#include "shell/testing/ShellTest.h"
 #include "templates/testing/ScriptedWorkspace.h"
 
 namespace Ombrel::Testing {
@@ -15,7 +15,7 @@ namespace Ombrel::Testing {
 //   Submit();
 //   WaitForTheEnd();
 //   EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));
-class TemplateTest : public ShellTest {
+class TemplateTest : public ConnectedTest {
  public:
   static constexpr std::int64_t ActivityId = 5000000123;
 

@@ -1,7 +1,7 @@
 #include "templates/video/FullScreenVideoPlayerWidgetController.h"
 
+#include "app/analytics/AnalyticsConstants.h"
 #include "host/core/Files.h"
-#include "shell/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::Templates {
 using namespace Host;

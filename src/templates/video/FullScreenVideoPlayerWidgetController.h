@@ -1,7 +1,7 @@
 #pragma once
+#include "app/analytics/IVideoAnalyticsService.h"
 #include "app/video-player/VideoPlayerFactory.h"
 #include "host/ui/Canvas.h"
-#include "shell/analytics/IVideoAnalyticsService.h"
 #include "templates/widgets/WorkspaceController.h"
 
 namespace Ombrel::Templates {

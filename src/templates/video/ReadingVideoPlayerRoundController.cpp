@@ -1,6 +1,6 @@
 #include "templates/video/ReadingVideoPlayerRoundController.h"
 
-#include "shell/activity-loading/ActivityFailedEvent.h"
+#include "app/activity-events/ActivityFailedEvent.h"
 #include "templates/activity/GameLogicConstants.h"
 #include "templates/rounds/WorkspaceRoundController.h"
 

@@ -1,8 +1,8 @@
+#include "app/analytics/ScoringUtils.h"
 #include "host/testing/TestServer.h"
 #include "host/testing/TestVideo.h"
 #include "host/ui/Button.h"
 #include "host/video/VideoSource.h"
-#include "shell/activity-loading/ScoringUtils.h"
 #include "templates/activity/IActivityController.h"
 #include "templates/testing/TemplateTest.h"
 

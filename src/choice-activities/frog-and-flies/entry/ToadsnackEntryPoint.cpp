@@ -1,7 +1,7 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackEntryPoint.h"
 
+#include "app/ui/KeldraUIKeys.h"
 #include "host/json/DataReader.h"
-#include "shell/ui/KeldraUIKeys.h"
 #include "templates/activity/GameLogicConstants.h"
 
 namespace Ombrel::Toadsnack {

@@ -1,12 +1,12 @@
 #pragma once
+#include "app/activity-events/ActivityFailedEvent.h"
 #include "app/activity-events/ActivityState.h"
+#include "app/popups/KeldraSharedPopupsService.h"
+#include "app/ui/IKeldraUIAudioService.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackAudio.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackReporter.h"
 #include "choice-activities/frog-and-flies/entry/ToadsnackVideoController.h"
 #include "host/cameras/Camera.h"
-#include "shell/activity-loading/ActivityFailedEvent.h"
-#include "shell/popups/KeldraSharedPopupsService.h"
-#include "shell/ui/IKeldraUIAudioService.h"
 #include "templates/transitions/ActivityTransitionService.h"
 
 namespace Ombrel::Toadsnack {

@@ -1,6 +1,6 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackReporter.h"
 
-#include "shell/analytics/AnalyticsConstants.h"
+#include "app/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::Toadsnack {
 using namespace Host;

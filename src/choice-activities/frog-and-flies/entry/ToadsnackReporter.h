@@ -1,7 +1,7 @@
 #pragma once
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
+#include "app/analytics/IKeldraApplicationAnalyticsService.h"
 #include "choice-activities/frog-and-flies/game/ToadsnackGame.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
-#include "shell/analytics/IKeldraApplicationAnalyticsService.h"
 
 namespace Ombrel::Toadsnack {
 

@@ -1,7 +1,7 @@
 #include "choice-activities/frog-and-flies/entry/ToadsnackVideoController.h"
 
+#include "app/analytics/AnalyticsConstants.h"
 #include "host/core/Files.h"
-#include "shell/analytics/AnalyticsConstants.h"
 
 namespace Ombrel::Toadsnack {
 using namespace Host;

@@ -1,6 +1,6 @@
 #pragma once
+#include "app/analytics/IVideoAnalyticsService.h"
 #include "app/video-player/VideoPlayerFactory.h"
-#include "shell/analytics/IVideoAnalyticsService.h"
 
 namespace Ombrel::Toadsnack {
 

@@ -1,8 +1,8 @@
 #include "games/common/testing/PackedGameTest.h"
 
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "legacy/sdk/app/IBackButtonService.h"
 #include "sample/lessons/Lessons.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 

@@ -14,14 +14,12 @@
 #include "legacy/sdk/audio/GameAudioService.h"
 #include "legacy/sdk/lifecycle/ReadingTransitionService.h"
 #include "legacy/sdk/model/Game.h"
-#include "shell/activity-loading/IActivityRemoteLoaderService.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::GameSession {
 
 using ActivityFramework::ActivityEvents;
-using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
 using ApplicationStateLoader::Loading::LoadingScreenActions;
 
 constexpr auto MissingGameMessage = "Game is null. Cannot start session. Exiting.";
@@ -117,7 +115,7 @@ Task<> GameSessionService::LegacyPortTriggerEndBehaviour(GameEndType endType) {
     HandBack::MarkUnfinished();
     shell.Resolve<ActivityEvents>()->ActivityCancelEvent->RaiseEvent();
   } else if (_startActivityShouldForcePlayNextCID) {
-    co_await shell.Resolve<IActivityRemoteLoaderService>()->UnloadAndEndActivity();
+    co_await shell.UnloadAndEndActivity();
   } else {
     shell.Resolve<ActivityEvents>()->ActivityEndEvent->RaiseEvent();
   }

@@ -1,8 +1,8 @@
 #include "legacy/game-kit/session/HandBack.h"
 
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "legacy/framework/ioc/Context.h"
 #include "legacy/sdk/app/ShellContainer.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 

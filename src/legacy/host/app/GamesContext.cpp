@@ -8,14 +8,18 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading {
 
+using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
+
 // The scene's own container goes as soon as the game's scene opens.
 void LegacyPortGameContext::InstallBindings(Host::Container&) {
-  The<ShellContainer>().Set(The<Scenes>().AppServices());
+  The<ShellContainer>().Set(The<Scenes>().AppServices(), [] {
+    return The<ShellContainer>().Resolve<IActivityRemoteLoaderService>()->UnloadAndEndActivity();
+  });
 }
 
 void GamesContext::OnSetupBindings() {
   ReadingAppContext::OnSetupBindings();
-  if (auto loader = The<ShellContainer>().TryResolve<ActivityRemoteLoader::Loader::IActivityRemoteLoaderService>())
+  if (auto loader = The<ShellContainer>().TryResolve<IActivityRemoteLoaderService>())
     loader->ActivityDropped.Add({this, &GamesContext::OnActivityDropped});
 }
 

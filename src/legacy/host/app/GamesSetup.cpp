@@ -1,16 +1,14 @@
 #include "legacy/host/app/GamesSetup.h"
 
 #include "app/config/IClientConfigurationService.h"
+#include "app/popups/IKeldraPopupService.h"
 #include "legacy/game-kit/session/HandBack.h"
 #include "legacy/sdk/app/ShellContainer.h"
-#include "shell/activity-loading/IActivityRemoteLoaderService.h"
-#include "shell/popups/IKeldraPopupService.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading {
 
-using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
 using KeldraClientInfoConfiguration::ClientConfiguration::Runtime::IClientConfigurationService;
 
 constexpr auto BadConnectionMsg = "Server Communication Error";
@@ -92,7 +90,7 @@ Task<> GamesSetup::ShowBadConnectionPopup() {
 Task<> GamesSetup::ReturnToHub() {
   GameSession::HandBack::DestroyLegacyApp();
   GameSession::HandBack::MarkUnfinished();
-  co_await The<ShellContainer>().Resolve<IActivityRemoteLoaderService>()->UnloadAndEndActivity();
+  co_await The<ShellContainer>().UnloadAndEndActivity();
 }
 
 }  // namespace Ombrel::Keldra::Reading

@@ -1,8 +1,8 @@
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "host/pointers/Pointers.h"
 #include "legacy/host/launch/FeatureInvocationFacade.h"
 #include "legacy/host/services/SceneService.h"
 #include "legacy/host/testing/PondGame.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 using namespace Ombrel;

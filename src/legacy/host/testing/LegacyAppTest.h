@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
+#include "app/popups/GenericPopupConfigData.h"
 #include "host/testing/TestServer.h"
 #include "legacy/framework/ioc/Context.h"
 #include "legacy/game-kit/session/GameSessionService.h"
-#include "shell/popups/GenericPopupConfigData.h"
 #include "shell/testing/ShellTest.h"
 
 namespace Ombrel::Testing {

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <string>
 
+#include "app/analytics/IVideoAnalyticsService.h"
 #include "legacy/sdk/analytics/LearningAnalyticsReporterBase.h"
-#include "shell/analytics/IVideoAnalyticsService.h"
 
 namespace Ombrel::Keldra::Reading::Videos {
 

@@ -1,10 +1,10 @@
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
+#include "app/analytics/AnalyticsConstants.h"
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "host/frame/Chance.h"
 #include "legacy/framework/ioc/Attributes.h"
 #include "legacy/sdk/app/ShellContainer.h"
-#include "shell/analytics/AnalyticsConstants.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 

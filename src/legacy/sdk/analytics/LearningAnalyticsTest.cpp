@@ -1,10 +1,10 @@
+#include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "app/states/StateContainer.h"
 #include "host/frame/WallClock.h"
 #include "host/web/Web.h"
 #include "legacy/sdk/analytics/LearningAnalyticsReporterBase.h"
 #include "legacy/sdk/app/ShellContainer.h"
 #include "legacy/sdk/testing/LegacyGameTest.h"
-#include "shell/analytics/IKeldraActivityAnalyticsService.h"
 
 using namespace Host;
 using namespace Ombrel;

@@ -1,9 +1,11 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "app/states/IStateContainer.h"
 #include "host/container/Container.h"
 #include "host/frame/Facility.h"
+#include "host/tasks/Task.h"
 
 namespace Ombrel {
 namespace Keldra::Reading {
@@ -13,7 +15,12 @@ namespace Keldra::Reading {
 //   if (auto popups = The<ShellContainer>().TryResolve<IKeldraPopupService>()) ...
 class ShellContainer final : public Host::Facility {
  public:
-  void Set(Host::Ref<Host::Container> container) { _container = std::move(container); }
+  using ActivityEnd = std::function<Host::Task<>()>;
+
+  void Set(Host::Ref<Host::Container> container, ActivityEnd endActivity = {}) {
+    _container = std::move(container);
+    _endActivity = std::move(endActivity);
+  }
 
   template <class T>
   Host::Injected<T> TryResolve() const {
@@ -30,8 +37,12 @@ class ShellContainer final : public Host::Facility {
     return states && states->Configuration() ? states->Configuration()->Data() : "";
   }
 
+  // The shell reports the activity, releases it and opens what follows.
+  Host::Task<> UnloadAndEndActivity() const { return _endActivity(); }
+
  private:
   Host::Ref<Host::Container> _container;
+  ActivityEnd _endActivity;
 };
 
 }  // namespace Keldra::Reading

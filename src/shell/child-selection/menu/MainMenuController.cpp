@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "app/ui/KeldraUIKeys.h"
 #include "host/device/Browser.h"
 #include "host/tasks/Waits.h"
 #include "shell/child-selection/menu/StudentListMenuController.h"
-#include "shell/ui/KeldraUIKeys.h"
 
 namespace Ombrel::Keldra::ChildSelection::UI {
 

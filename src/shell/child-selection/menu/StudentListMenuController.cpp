@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "app/ui/StudentIconController.h"
 #include "host/core/OrderedMap.h"
-#include "shell/ui/StudentIconController.h"
 
 namespace Ombrel::Keldra::ChildSelection::UI::StudentMenu {
 

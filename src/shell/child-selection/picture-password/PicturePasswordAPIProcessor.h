@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
+#include "app/session/IUserSessionService.h"
 #include "shell/child-selection/picture-password/SavePicturePasswordPayload.h"
-#include "shell/session/IUserSessionService.h"
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword::PasswordAPI {
 

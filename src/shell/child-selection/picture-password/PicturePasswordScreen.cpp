@@ -2,8 +2,8 @@
 
 #include <utility>
 
+#include "app/ui/StudentIconController.h"
 #include "host/tasks/Waits.h"
-#include "shell/ui/StudentIconController.h"
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword {
 

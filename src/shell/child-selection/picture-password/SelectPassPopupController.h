@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "shell/analytics/IKeldraApplicationAnalyticsService.h"
+#include "app/analytics/IKeldraApplicationAnalyticsService.h"
 #include "shell/child-selection/picture-password/PictureGrid.h"
 #include "shell/child-selection/picture-password/PicturePasswordEvents.h"
 #include "shell/child-selection/picture-password/PicturePasswordScreen.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "app/ui/KeldraUIKeys.h"
 #include "host/tasks/Waits.h"
-#include "shell/ui/KeldraUIKeys.h"
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword::SetPasswordConfirmation {
 
