@@ -2,35 +2,28 @@
 
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
-#include "games/word-house/data/ScoreService.h"
 #include "games/word-house/gameplay/Storyteller.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
-template <class TController, class TView>
-static void BindPiece(IContainer& container) {
-  container.Bind<TController>();
-  container.Bind<TView>();
+template <class... Services>
+static void BindServices(IContainer& container) {
+  (container.Bind<Services>().AsSingleton(), ...);
+}
+
+template <class... Pieces>
+static void BindPieces(IContainer& container) {
+  (container.Bind<Pieces>(), ...);
 }
 
 void QuillfinchGameBootstrap::SetupBindings(IContainer& container) {
   ReadingGameBootstrap::SetupBindings(container);
-  container.Bind<IGameDataService>().AsSingleton();
-  container.Bind<IPlayerDataService>().AsSingleton();
-  container.Bind<IScoreService>();
-  container.Bind<QuillfinchReporter>().AsSingleton();
-  container.Bind<Storyteller>().AsSingleton();
-  container.Bind<RoundTiles>().AsSingleton();
-  container.Bind<IGameWorldController>();
-  container.Bind<IQuillfinchTileFactory>().AsSingleton();
-  container.Bind<ICameraVectorResolver>().AsSingleton();
-
+  BindServices<IGameDataService, IPlayerDataService, IScoreService, QuillfinchReporter, IQuillfinchInactivityService,
+               IGameWorldController, IQuillfinchTileFactory, ICameraVectorResolver>(container);
+  BindServices<Storyteller, RoundTiles>(container);
+  BindPieces<IBirdHouseController, IBirdHouseView, IScoreTreeController, IScoreTreeView, IChickadeeController,
+             IChickadeeView, ICuckooController, ICuckooView, IWordTileController, IWordTileView>(container);
   PointerHand::Bind(container);
-  BindPiece<IBirdHouseController, IBirdHouseView>(container);
-  BindPiece<IScoreTreeController, IScoreTreeView>(container);
-  BindPiece<IChickadeeController, IChickadeeView>(container);
-  BindPiece<ICuckooController, ICuckooView>(container);
-  BindPiece<IWordTileController, IWordTileView>(container);
   for (auto bind : {BindShadows, BindAnimatedTextures, BindWalkers, BindRandomAnimation, BindLookAt, BindGameSounds})
     bind(container);
 }

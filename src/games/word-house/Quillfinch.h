@@ -11,9 +11,10 @@
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
 using namespace Ombrel::Games::Common;
+using namespace std::chrono_literals;
 
 inline namespace Gameplay {
-class QuillfinchGameplayControllerBase;
+class RoundTiles;
 }
 inline namespace GameWorld {
 class GameWorldController;

@@ -28,6 +28,15 @@ Texts PlayerDataService::PrefilledLetters() const {
   return letters;
 }
 
+bool PlayerDataService::IsAlmostRight(const Texts& boxes) const {
+  if (!IsBuildGame()) return false;
+  if (Distractors().empty() || std::ranges::count(boxes, Distractors().front()) == 0) return true;
+
+  int inPlace = 0;
+  for (int box = 0; auto& letter : BoxLetters()) inPlace += boxes.at(box++) == letter && !letter.empty();
+  return inPlace > 1;
+}
+
 int PlayerDataService::NumOfTilesNeededThisRound() const {
   if (IsReadGame()) return 1;
   return std::ranges::count_if(CorrectLetters(), [](auto& unit) { return !unit.empty(); });

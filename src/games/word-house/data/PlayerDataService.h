@@ -31,6 +31,8 @@ class PlayerDataService final : public RoundWalker<GameDataService> {
   Texts BoxLetters() const;        // with the rest of a long word in the last: what tiles are matched with
   Texts PrefilledLetters() const;  // those, without the one at the position
 
+  // A word that is built from its own letters, or that has the distractor and still two letters in their boxes.
+  bool IsAlmostRight(const Texts& boxes) const;
   int NumOfTilesNeededThisRound() const;
   bool AreThereAnyDoubleLetters() const;
   int RoundsWithoutBonus() const;

@@ -10,11 +10,10 @@ using Base = QuillfinchGameplayControllerBase;
 
 Routine Base::CommonWASequence() {
   co_yield 0.5s;
-  _waLevel = std::min(_waLevel + 1, LastWALevel);
-  _scoreService->AddWrongAttempt();
-  _scoreService->AddAnswered({House().GetCombinedTileString()});
+  _score->AddWrongAttempt();
+  _score->AddAnswered({House().GetCombinedTileString()});
   if (!Round().IsReadGame()) _worldController->SliderUsedAtLeastOnce = false;
-  bool almostRight = IsAlmostRight();
+  bool almostRight = Round().IsAlmostRight(House().GetCombinedTileStringArray());
 
   co_yield House().RecitePhonemes(/*elongated=*/true);
   co_yield 0.5s;
@@ -32,7 +31,7 @@ Routine Base::CommonWASequence() {
   _stage->PlayDelayedSound(Sfx().BinLand, 1.25s);
   Expect(State::None);
 
-  if (_waLevel == LastWALevel) {
+  if (_score->IsChildLed()) {
     co_yield _gameRoutineService->Run(WA2Sequence(almostRight), RoutineTags::WA2);
   } else {
     UnlockJustGameplayInput();
@@ -40,23 +39,11 @@ Routine Base::CommonWASequence() {
   }
 }
 
-// A word that is built from its own letters, or that has the distractor and still two letters in their boxes.
-bool Base::IsAlmostRight() const {
-  if (!Round().IsBuildGame()) return false;
-  auto boxes = House().GetCombinedTileStringArray();
-  auto& distractors = Round().Distractors();
-  if (distractors.empty() || std::ranges::count(boxes, distractors.front()) == 0) return true;
-
-  int inPlace = 0;
-  for (int box = 0; auto& letter : Round().BoxLetters()) inPlace += boxes.at(box++) == letter && !letter.empty();
-  return inPlace > 1;
-}
-
 // Right
 
 Routine Base::CorrectAnswerSequence() {
-  if (_waLevel > 0) _tiles->AddFailedMaterial();
-  _scoreService->AddAnswered({House().GetCombinedTileString()});
+  if (!_score->IsPerfectAnswer()) _tiles->AddFailedMaterial();
+  _score->AddAnswered({House().GetCombinedTileString()});
   co_yield 0.5s;
 
   if (Round().IsBonusRound()) {
@@ -69,20 +56,16 @@ Routine Base::CorrectAnswerSequence() {
     }
     if (!Round().IsReadGame()) co_yield BlendingSequence(wordTile);
     for (auto& tile : _tiles->UnusedTiles()) tile->SetTrigger(GetHopAwayTriggerFromInt(*tile->HomeSlot));
-    co_yield _waLevel == 0 ? RoundEndCardEarned(wordTile) : RoundEndCardNotEarned(wordTile);
+    co_yield _score->IsPerfectAnswer() ? RoundEndCardEarned(wordTile) : RoundEndCardNotEarned(wordTile);
   }
 
-  _reporter->RoundEnded(_waLevel);
-  _scoreService->PopulateEndActivityRoundData();
+  _reporter->RoundEnded(_score->WALevel());
+  _score->PopulateEndActivityRoundData();
   TryStartNextRound();
 }
 
-Routine Base::BlendAloud() {
-  return Settings->BlendsSoundBySound() ? House().LongSoundBlending() : House().ShortSoundBlending();
-}
-
 Routine Base::BlendingSequence(Ref<QuillfinchTile> correctTile) {
-  co_yield BlendAloud();
+  co_yield House().BlendAloud();
   correctTile->Owner().SetActive(true);
   _tiles->HideElkoninBoxTiles();
   HouseView().PlayTileMorphVFX();

@@ -1,7 +1,5 @@
 #include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
 
-#include "legacy/util/math/MathUtilities.h"
-
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
@@ -16,7 +14,7 @@ Routine Base::RoundIntroSequence() {
   House().ResetSpotLightPositions();
   House().SetButtonEnabled(false);
   if (isFirstRound)
-    co_yield GreetTweeble();
+    co_yield _stage->GreetTweeble();
   else
     co_yield 1s;
 
@@ -35,25 +33,6 @@ Routine Base::RoundIntroSequence() {
   _pendulumLocked = false;
   Expect(isFirstRound ? State::PendulumInitial : State::PendulumSubsequent);
   _stage->DragHelpingHand(HouseView().PendulumLocator->Position(), HouseView().PendulumUpperRightLocator->Position());
-}
-
-Routine Base::GreetTweeble() {
-  _worldController->CameraStartIntro();
-  co_yield 1s;
-  bool asksTheBird = MathUtilities::GetRandom(0, 2) == 0;
-  if (asksTheBird) co_yield _stage->Say(Narrator().HeyBird);
-  co_yield _stage->Say(asksTheBird ? Narrator().ReadyToPlay : Narrator().LetsMakeWordsForTheBird);
-
-  Tweeble().SetTrigger(TweebleMove::IntroTrigger);
-  co_yield Tweeble().UntilTag(TweebleMove::AudioCueAnimatorTag);
-  _stage->PlaySound(asksTheBird ? Settings->TweebleKeys.Alright : Settings->TweebleKeys.Awesome);
-  _stage->PlaySound(Sfx().TweebleEggOpen);
-  _stage->PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
-
-  co_yield Tweeble().UntilTag(TweebleMove::IntroFinishedAnimatorTag);
-  _worldController->CameraIntroPullOut();
-  co_yield 2s;
-  _stage->PlaySound(Sfx().BackgroundMusic);
 }
 
 Routine Base::CommonIntro() {

@@ -15,8 +15,8 @@ static Texts TagsThatEndWithTheGame() {
 Base::QuillfinchGameplayControllerBase() : LevelController({.TagsToKill = TagsThatEndWithTheGame()}) {}
 
 void Base::Describe(Description<Base>& d) {
-  d.Bases<LevelController>().Mark(
-      Injects<&Base::_stage, &Base::_tiles, &Base::_cameraVectorResolver, &Base::_lookAtService, &Base::_reporter>());
+  d.Bases<LevelController>().Mark(Injects<&Base::_stage, &Base::_tiles, &Base::_score, &Base::_idle,
+                                          &Base::_cameraVectorResolver, &Base::_lookAtService, &Base::_reporter>());
 }
 
 // Setting up
@@ -37,37 +37,28 @@ auto Base::SetupSteps() -> Steps {
 }
 
 IPromise<> Base::SetupWorld() {
-  _tiles->WorldController = *_worldController;
   _stage->Settings = _worldController->Settings = Settings;
-  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene())->Then(this, &Base::SetListening, true);
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene())->Then(this, &Base::Listen);
 }
 
-void Base::SetListening(bool isListening) {
-  auto listen = [&](auto& event, auto handler) {
-    if (isListening)
-      event.Add({this, handler});
-    else
-      event.Remove({this, handler});
-  };
+void Base::Listen() {
   auto& world = *_worldController;
-  listen(world.HomeButtonClicked, &Base::OnHomeButtonClicked);
-  listen(world.DoneButtonClicked, &Base::OnDoneButtonClicked);
-  listen(world.PendulumDragged, &Base::OnPendulumDragged);
-  listen(world.SliderDragged, &Base::OnSliderDragged);
-  listen(world.PendulumClicked, &Base::OnPendulumClicked);
-  listen(world.ChickadeeClicked, &Base::OnChickadeeClicked);
-  listen(world.GroundClicked, &Base::OnGroundClicked);
-  listen(world.Slot1Clicked, &Base::OnSlot1Clicked);
-  listen(world.Slot2Clicked, &Base::OnSlot2Clicked);
-  listen(world.Slot3Clicked, &Base::OnSlot3Clicked);
+  world.HomeButtonClicked.Add({this, &Base::OnHomeButtonClicked});
+  world.DoneButtonClicked.Add({this, &Base::OnDoneButtonClicked});
+  world.PendulumDragged.Add({this, &Base::OnPendulumDragged});
+  world.SliderDragged.Add({this, &Base::OnSliderDragged});
+  world.PendulumClicked.Add({this, &Base::OnPendulumClicked});
+  world.ChickadeeClicked.Add({this, &Base::OnChickadeeClicked});
+  world.GroundClicked.Add({this, &Base::OnGroundClicked});
+  world.Slot1Clicked.Add({this, &Base::OnSlot1Clicked});
+  world.Slot2Clicked.Add({this, &Base::OnSlot2Clicked});
+  world.Slot3Clicked.Add({this, &Base::OnSlot3Clicked});
 }
 
 IPromise<> Base::SetupInactivityService() {
-  _injector->Inject(_gameInactivityService);
-  auto& idle = *_gameInactivityService;
+  auto& idle = *_idle;
   idle.Setup();
-  idle.WorldController = *_worldController;
-  _tiles->InactivityService = idle;
+  idle.ChildActed = {this, &Base::OnChildActed};
   idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
   idle.SetStateSequence(State::PendulumInitial, {this, &Base::DragPendulumSequenceInitial});
   idle.SetStateSequence(State::PendulumSubsequent, {this, &Base::DragPendulumSequenceSubsequent});
@@ -87,9 +78,6 @@ IPromise<> Base::SetupInactivityService() {
 IPromise<> Base::LoadTileInfo() { return LoadTileSetupInfo()->Then(_tiles.Get(), &RoundTiles::SetupTileInfo); }
 
 IPromise<> Base::ResetForLevel() {
-  _scoreService = _container->Resolve<IScoreService>();
-  _scoreService->ResetForLevel();
-  _worldController->QuillfinchGameplayControllerBase = this;
   House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
   Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
   Tree().UpdateScoreTreeTexture(Settings->TotalAmountOfNests);
@@ -114,12 +102,11 @@ IPromise<> Base::TryStartNextRound() {
 
 IPromise<> Base::ResetForRound() {
   _playerDataService->ResetForRound();
-  _scoreService->ResetForRound();
+  _score->ResetForRound();
   _tiles->SetCurrentRoundMaterial();
   House().SetTileDropTargetColliders();
   _pendulumLocked = _doneButtonLocked = true;
   _worldController->SliderUsedAtLeastOnce = Round().IsReadGame();
-  _waLevel = 0;
   _worldController->CameraOut();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   return Promise<>::Resolved();
@@ -128,15 +115,6 @@ IPromise<> Base::ResetForRound() {
 IPromise<> Base::PlayRoundIntroSequence() {
   _stage->Run(RoundIntroSequence());
   return Promise<>::Resolved();
-}
-
-bool Base::IsCurrentWordSoftTHWord() const {
-  return std::ranges::count(_gameWorldData.SoftTHWords, Round().CurrentCorrectWord()) > 0;
-}
-
-const OversizedWordData* Base::GetOversizedWordData(const std::string& wordToCheck) const {
-  auto found = std::ranges::find(_gameWorldData.OversizedWords, wordToCheck, &OversizedWordData::Word);
-  return found == _gameWorldData.OversizedWords.end() ? nullptr : &*found;
 }
 
 // Locks
@@ -148,7 +126,7 @@ void Base::LockAllInput() {
 }
 
 void Base::UnlockJustGameplayInput() {
-  _tiles->UnlockAllTileInput();
+  _tiles->LockAllTileInput(false);
   _doneButtonLocked = _chickadeeLocked = false;
   SetSliderLocked(false);
 }
@@ -187,7 +165,7 @@ void Base::SubmitButtonSequenceExecutor(bool kill) {
   if (kill) {
     HouseView().SetTileAttractVFXEnabled(false);
     _worldController->ShowReadOutLoudIcon(false);
-    if (_waLevel < LastWALevel) Expect(_waLevel == 0 ? State::WA0Idle : State::WA1Idle);
+    if (!_score->IsChildLed()) Expect(_score->IsPerfectAnswer() ? State::WA0Idle : State::WA1Idle);
     return;
   }
   Expect(_worldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
@@ -206,16 +184,15 @@ void Base::PauseWorld(bool isPaused) {
     _worldController->Resume();
 }
 
-// The back button works before there is a score.
 void Base::GameEnd(GameEndType endType) {
   using Record = QuillfinchEndActivityDataPayload;
-  int score = _scoreService ? _scoreService->LevelScore() : 0;
-  auto records = _scoreService ? _scoreService->EndActivityData() : std::vector<Record>();
-  Finish(endType, Make<AdaptiveScoringDataPayload<Record>>(records), {.Score = score, .FinalScore = score});
+  int score = _score->LevelScore();
+  Finish(endType, Make<AdaptiveScoringDataPayload<Record>>(_score->EndActivityData()),
+         {.Score = score, .FinalScore = score});
 }
 
 void Base::Dispose() {
-  if (_isWorldBuilt && _worldController) SetListening(false);
+  if (_worldController) _worldController->ForgetListeners();
   LevelController::Dispose();
 }
 

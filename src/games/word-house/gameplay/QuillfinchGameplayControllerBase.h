@@ -1,13 +1,10 @@
 #pragma once
 #include "games/common/gameplay/LevelController.h"
 #include "games/common/tiles/FollowFinger.h"
-#include "games/word-house/data/ScoreService.h"
 #include "games/word-house/gameplay/Storyteller.h"
 #include "legacy/util/PromiseUtilities.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
-
-constexpr int LastWALevel = 2;  // the child is led to the answer
 
 // The course of a round in all three levels: the pendulum brings the tiles, the child boxes and blends them and taps
 // the check mark, and a word that was right at once is flown to the tree. A level adds its instructions and its help.
@@ -15,13 +12,6 @@ class QuillfinchGameplayControllerBase
     : public LevelController<BasicGameplaySettings, GameWorldData, IGameWorldController, IPlayerDataService> {
  public:
   static void Describe(Host::Description<QuillfinchGameplayControllerBase>& d);
-
-  int GetWALevel() const { return _waLevel; }
-  void TryKillWA1Feedback();  // the first help gives way to a child who acts
-
-  RoundTiles& Tiles() const { return *_tiles; }
-  bool IsCurrentWordSoftTHWord() const;
-  const OversizedWordData* GetOversizedWordData(const std::string& wordToCheck) const;  // may be none
 
   void GameEnd(GameEndType endType) override;
   void Dispose() override;
@@ -40,7 +30,7 @@ class QuillfinchGameplayControllerBase
   ICuckooController& Cuckoo() const { return *_worldController->Cuckoo; }
   const NarratorVoKeys& Narrator() const { return Settings->NarratorVoKeys; }
   const SfxKeys& Sfx() const { return Settings->SfxKeys; }
-  void Expect(State state) { _gameInactivityService->SetState(state); }
+  void Expect(State state) { _idle->SetState(state); }
 
   // What a level says for itself.
   virtual Host::Routine CommonIntro();  // after the pendulum
@@ -75,7 +65,6 @@ class QuillfinchGameplayControllerBase
 
   Host::Routine TilesSlideIn();
   Host::Routine StartBonusSequence();
-  Host::Routine BlendAloud();
 
   // The slider, in Slider.cpp.
   void SetSliderLocked(bool isLocked);
@@ -86,15 +75,17 @@ class QuillfinchGameplayControllerBase
 
   Host::Injected<Storyteller> _stage;
   Host::Injected<RoundTiles> _tiles;
+  Host::Injected<IScoreService> _score;
 
  private:
   Steps SetupSteps() override;
   IPromise<> SetupWorld() override;
-  void SetListening(bool isListening);
+  void Listen();
   void PauseWorld(bool isPaused) override;
   IPromise<> SetupInactivityService() override;
   IPromise<> LoadTileInfo();
   IPromise<> ResetForLevel() override;
+  void OnChildActed();
   IPromise<> PlayLevelIntroSequence() override;
   IPromise<> TryStartNextRound() override;
   IPromise<> ResetForRound() override;
@@ -132,11 +123,9 @@ class QuillfinchGameplayControllerBase
 
   // In Intros.cpp.
   Host::Routine RoundIntroSequence();
-  Host::Routine GreetTweeble();
 
   // In Answers.cpp.
   Host::Routine CommonWASequence();
-  bool IsAlmostRight() const;
   Host::Routine CorrectAnswerSequence();
   Host::Routine BlendingSequence(Host::Ref<QuillfinchTile> correctTile);
   Host::Routine RoundEndCardNotEarned(Host::Ref<QuillfinchTile> targetTile);
@@ -157,9 +146,7 @@ class QuillfinchGameplayControllerBase
   Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
   Host::Injected<ILookAtService> _lookAtService;
   Host::Injected<QuillfinchReporter> _reporter;
-  Host::Injected<IScoreService> _scoreService;
-  Host::Shared<IQuillfinchInactivityService> _gameInactivityService = Host::Make<IQuillfinchInactivityService>();
-  int _waLevel = 0;  // the round's wrong answers, up to `LastWALevel`
+  Host::Injected<IQuillfinchInactivityService> _idle;
 
   Host::Shared<FollowFinger> _slider;
   Host::RoutineHandle _sliderReturn;

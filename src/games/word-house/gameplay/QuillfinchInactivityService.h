@@ -1,6 +1,6 @@
 #pragma once
 #include "games/common/idle/SequencePrompts.h"
-#include "games/word-house/data/PlayerDataService.h"
+#include "games/word-house/Quillfinch.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Inactivity {
 
@@ -25,16 +25,22 @@ enum class InactivityState {
 
 // Reminds an idle child of that: soon of the small steps that end a task, after ten seconds of all others.
 class QuillfinchInactivityService final : public SequencePrompts<InactivityState> {
- public:
-  static void Describe(Host::Description<QuillfinchInactivityService>& d);
-  QuillfinchInactivityService();
+  using enum InactivityState;
 
-  Host::Ref<IGameWorldController> WorldController;
+ public:
+  QuillfinchInactivityService()
+      : SequencePrompts({{.Gap = 2s, .States = {TutorialTapCheckMark, Blend}},
+                         {.Gap = 1s, .States = {PendulumSubsequent, DoneButton}},
+                         {.Gap = 7s},
+                         {.Gap = 20s},
+                         {.Gap = 30s, .Repeats = true}}) {}
+
+  Host::Callback<> ChildActed;  // and needs no reminder
 
  private:
-  void OnRestart(bool fromSet) override;
-
-  Host::Injected<IPlayerDataService> _playerDataService;
+  void OnRestart(bool isForNewState) override {
+    if (!isForNewState) ChildActed();
+  }
 };
 
 using IQuillfinchInactivityService = QuillfinchInactivityService;

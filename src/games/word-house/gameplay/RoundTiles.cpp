@@ -10,7 +10,7 @@ constexpr int MostShuffles = 10;
 constexpr Vector3 OffStage{0};
 
 void RoundTiles::Describe(Description<RoundTiles>& d) {
-  d.Mark(Injects<&RoundTiles::_round, &RoundTiles::_tileFactory, &RoundTiles::_routines>());
+  d.Mark(Injects<&RoundTiles::_world, &RoundTiles::_round, &RoundTiles::_tileFactory, &RoundTiles::_routines>());
 }
 
 // Their colours
@@ -38,9 +38,8 @@ std::string RoundTiles::GetFailedMaterial() {
 Ref<QuillfinchTile> RoundTiles::MakeTile(const std::string& text, TileSize size, Place home, Vector3 spawnPosition,
                                          TileOptions options) {
   auto tile = _tileFactory->Create<QuillfinchTile>(spawnPosition, size, home, _currentRoundMaterial);
-  tile->Setup(text, WorldController->MainCamera(), *WorldController, options);
+  tile->Setup(text, _world->MainCamera(), *_world, options);
   tile->SetParent(home);
-  tile->SetInactivityService(InactivityService);
   tile->SetBool(TileBool::IsLarge, size != TileSize::Small);
   return tile;
 }
@@ -69,7 +68,7 @@ void RoundTiles::SetupCurrentRoundTiles(const BoxList& targets) {
 
   if (_round->IsIsolateGame()) AddGroundTile(_round->Letter(), /*hasAnimalLetters=*/true, targets);
   if (_round->IsReadGame())
-    AddGroundTile(_round->CurrentCorrectWord(), WorldController->Settings->ShowsAnimalLetters(), targets);
+    AddGroundTile(_round->CurrentCorrectWord(), _world->Settings->ShowsAnimalLetters(), targets);
   if (_round->IsBuildGame())
     for (auto& letter : _round->Letters()) AddGroundTile(letter, /*hasAnimalLetters=*/false, targets);
   for (auto& distractor : _round->Distractors()) AddGroundTile(distractor, /*hasAnimalLetters=*/false, targets);
@@ -80,7 +79,10 @@ void RoundTiles::SetupCurrentRoundTiles(const BoxList& targets) {
   for (int slot = 0; auto& tile : ActiveTiles) tile->SetParent(HouseView().GetTileDefaultPositionTransform(slot++));
 
   if (_round->IsIsolateGame())
-    for (auto& tile : PrePopulateHouseTiles(_round->PrefilledLetters())) ActiveTiles.push_back(tile);
+    for (int box = 0; auto& text : _round->PrefilledLetters()) {
+      if (!text.empty()) ActiveTiles.push_back(MakeBoxedTile(text, box, OffStage, /*updateDoneButton=*/true));
+      ++box;
+    }
   for (int slot = 0; auto& tile : ActiveTiles) tile->HomeSlot = slot++;
   LockAllTileInput();
 }
@@ -93,14 +95,6 @@ void RoundTiles::KeepAnswerFromItsLastSlot(const std::string& answer) {
   for (int shuffles = 0; shuffles < MostShuffles && slotOfAnswer() == _lastAnswerSlot; ++shuffles)
     CollectionUtilities::Shuffle(ActiveTiles);
   _lastAnswerSlot = slotOfAnswer();
-}
-
-TileList RoundTiles::PrePopulateHouseTiles(const Texts& tileContent) {
-  TileList tiles;
-  for (int box = 0; box < std::ssize(tileContent); ++box)
-    if (!tileContent[box].empty())
-      tiles.push_back(MakeBoxedTile(tileContent[box], box, OffStage, /*updateDoneButton=*/true));
-  return tiles;
 }
 
 // Asking about them
@@ -128,12 +122,8 @@ Texts RoundTiles::GetPossibleChoices() const {
 
 // Locking and removing them
 
-void RoundTiles::LockAllTileInput() {
-  for (auto& tile : ActiveTiles) tile->InputBlocked = true;
-}
-
-void RoundTiles::UnlockAllTileInput() {
-  for (auto& tile : ActiveTiles) tile->InputBlocked = false;
+void RoundTiles::LockAllTileInput(bool isLocked) {
+  for (auto& tile : ActiveTiles) tile->InputBlocked = isLocked;
 }
 
 void RoundTiles::HideElkoninBoxTiles() {
@@ -154,28 +144,19 @@ void RoundTiles::DiscardTilesInUse() {
 
 // Their faces
 
-void RoundTiles::MakeAllTilesLookAt(Place toLookAt, std::optional<Duration> waitDelay,
-                                    std::optional<Duration> killLookAfterSeconds) {
-  _routines->Run(MakeAllTilesLookAtRoutine(toLookAt, waitDelay, killLookAfterSeconds), RoutineTags::GroupLookAt);
+void RoundTiles::LookAtTweeble(Duration time) {
+  for (auto& tile : ActiveTiles) tile->LookAtTarget(_world->Chickadee->MyTransform());
+  _routines->Run(KillLookAtAfterDelay(time), RoutineTags::GroupLookAt);
 }
 
-Routine RoundTiles::MakeAllTilesLookAtRoutine(Place toLookAt, std::optional<Duration> waitDelay,
-                                              std::optional<Duration> killLookAfterSeconds) {
-  if (waitDelay) co_yield *waitDelay;
-  for (auto& tile : ActiveTiles) tile->LookAtTarget(toLookAt);
-  if (killLookAfterSeconds) co_yield KillLookAtAfterDelay(*killLookAfterSeconds);
-}
-
-void RoundTiles::ResetTilesLookAt(std::optional<Duration> waitDelay) {
-  _routines->Run(ResetTilesLookAtRoutine(waitDelay), RoutineTags::GroupLookAt);
-}
-
-Routine RoundTiles::ResetTilesLookAtRoutine(std::optional<Duration> waitDelay) {
-  if (waitDelay) co_yield *waitDelay;
+void RoundTiles::ResetTilesLookAt() {
   for (auto& tile : ActiveTiles) tile->ResetFace();
 }
 
-Routine RoundTiles::KillLookAtAfterDelay(Duration delay) { return ResetTilesLookAtRoutine(delay); }
+Routine RoundTiles::KillLookAtAfterDelay(Duration delay) {
+  co_yield delay;
+  ResetTilesLookAt();
+}
 
 void RoundTiles::PlayTileLookAt(Ref<QuillfinchTile> tile, Duration soundLength, bool fromDrag) {
   _routines->KillAll(RoutineTags::LookAtKill);

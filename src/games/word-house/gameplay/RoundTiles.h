@@ -1,7 +1,6 @@
 #pragma once
 #include <deque>
 
-#include "games/word-house/gameplay/QuillfinchInactivityService.h"
 #include "games/word-house/tiles/QuillfinchTileFactory.h"
 #include "games/word-house/world/GameWorldController.h"
 
@@ -11,9 +10,6 @@ namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 class RoundTiles final : public Host::Object {
  public:
   static void Describe(Host::Description<RoundTiles>& d);
-
-  Host::Ref<IGameWorldController> WorldController;  // both before the first tile
-  Host::Ref<QuillfinchInactivityService> InactivityService;
 
   TileList ActiveTiles;  // those on the ground come first, in the order of their homes
 
@@ -34,31 +30,24 @@ class RoundTiles final : public Host::Object {
   Host::Ref<QuillfinchTile> GetQuillfinchTileByLetter(const std::string& letter, bool isForDragging = false) const;
   TileList UnusedTiles() const;  // that still stand at their homes
   Texts GetPossibleChoices() const;
-
-  void LockAllTileInput();
-  void UnlockAllTileInput();
+  void LockAllTileInput(bool isLocked = true);
 
   // Looking.
-  void MakeAllTilesLookAt(Place toLookAt, std::optional<Host::Duration> waitDelay,
-                          std::optional<Host::Duration> killLookAfterSeconds);
-  void LookAtTweeble(Host::Duration time) { MakeAllTilesLookAt(WorldController->Chickadee->MyTransform(), {}, time); }
+  void LookAtTweeble(Host::Duration time);
   void PlayTileLookAt(Host::Ref<QuillfinchTile> tile, Host::Duration soundLength, bool fromDrag);  // as it speaks
-  void ResetTilesLookAt(std::optional<Host::Duration> waitDelay = {});
+  void ResetTilesLookAt();
   Host::Routine KillLookAtAfterDelay(Host::Duration delay);
   Host::Routine MakeTilesGasp();
 
  private:
-  IBirdHouseController& House() const { return *WorldController->BirdHouse; }
+  IBirdHouseController& House() const { return *_world->BirdHouse; }
   IBirdHouseView& HouseView() const { return *House().View(); }
 
   void AddGroundTile(const std::string& text, bool hasAnimalLetters, const BoxList& targets);
   void KeepAnswerFromItsLastSlot(const std::string& answer);
-  TileList PrePopulateHouseTiles(const Texts& tileContent);
   std::string GetFailedMaterial();
-  Host::Routine MakeAllTilesLookAtRoutine(Place toLookAt, std::optional<Host::Duration> waitDelay,
-                                          std::optional<Host::Duration> killLookAfterSeconds);
-  Host::Routine ResetTilesLookAtRoutine(std::optional<Host::Duration> waitDelay);
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<IPlayerDataService> _round;
   Host::Injected<IQuillfinchTileFactory> _tileFactory;
   Host::Injected<IGameRoutineService> _routines;

@@ -43,16 +43,14 @@ void Base::OnSliderBeginDrag(const DraggableEventArgs& args) {
   else if (IsBlendingDue())
     HouseView().SetSliderTrigger(SliderAnimationNames::LightOnTrigger);
 
-  _gameInactivityService->Restart(/*isForNewState=*/false);
-  TryKillWA1Feedback();
+  _idle->Restart(/*isForNewState=*/false);
   _sliderGrabbed = true;
   _slider->Grab(args.DragPosition);
 }
 
 void Base::OnSliderDragging(const DraggableEventArgs& args) {
   if (_sliderLocked || !_sliderGrabbed) return;
-  _gameInactivityService->Restart(/*isForNewState=*/false);
-  TryKillWA1Feedback();
+  _idle->Restart(/*isForNewState=*/false);
   if (_slider->TryPickUp(args.DragPosition)) _gameRoutineService->KillRoutine(_sliderReturn);
   if (_slider->IsDragging) CalculateFreeDrag(args.DragPosition);
   TryStartBlending();
@@ -106,7 +104,7 @@ Routine Base::StartTileBlendingAnimations() {
   if (!Round().IsTutorialRound()) {
     _worldController->ShowReadOutLoudIcon(false);
     House().SetButtonEnabled(true);
-    if (_gameInactivityService->State() == State::Blend) Expect(State::DoneButton);
+    if (_idle->State() == State::Blend) Expect(State::DoneButton);
   }
   co_yield 0.5s;
 

@@ -1,20 +1,23 @@
 #include "games/word-house/gameplay/Storyteller.h"
 
+#include "legacy/util/math/MathUtilities.h"
+
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
 void Storyteller::Describe(Description<Storyteller>& d) {
   using Self = Storyteller;
-  d.Bases<StorytellerOf>().Mark(Injects<&Self::_tiles, &Self::_round, &Self::_inactivity, &Self::_reporter>());
+  d.Bases<StorytellerOf>().Mark(
+      Injects<&Self::_world, &Self::_tiles, &Self::_round, &Self::_score, &Self::_inactivity, &Self::_reporter>());
 }
 
-void Storyteller::ReportFeedback(const std::string& key, int level) {
-  _reporter->Feedback(Format("WAF_{0}", key), level);
+void Storyteller::ReportFeedback(const std::string& key) {
+  _reporter->Feedback(Format("WAF_{0}", key), _score->WALevel());
 }
 
-RoutineHandle Storyteller::SayFeedback(const std::string& key, int level) {
-  ReportFeedback(key, level);
+RoutineHandle Storyteller::SayFeedback(const std::string& key) {
+  ReportFeedback(key);
   return Say(key);
 }
 
@@ -26,16 +29,15 @@ std::string Storyteller::LetterName(const std::string& letter) const {
 
 std::string Storyteller::GetTweebleEncouragementAudio() {
   auto& keys = Settings->TweebleKeys;
-  auto& pool = _tweebleRandomEncouragementAudio;
-  if (!pool) pool.emplace(Texts{keys.AlrightAlt, keys.Ok, keys.Yeah, keys.Mmhmmm});
-  return pool->GetRandom();
+  if (!_encouragements) _encouragements.emplace(Texts{keys.AlrightAlt, keys.Ok, keys.Yeah, keys.Mmhmmm});
+  return _encouragements->GetRandom();
 }
 
 std::string Storyteller::GetTweeblePunctuatingAudio() {
   auto& keys = Settings->TweebleKeys;
-  auto& pool = _tweebleRandomPunctuatingAudio;
-  if (!pool) pool.emplace(Texts{keys.AwesomeAlt, keys.Awesome, keys.Alright, keys.Yes, keys.OhYeahAlt, keys.Nice});
-  return pool->GetRandom();
+  if (!_cheers)
+    _cheers.emplace(Texts{keys.AwesomeAlt, keys.Awesome, keys.Alright, keys.Yes, keys.OhYeahAlt, keys.Nice});
+  return _cheers->GetRandom();
 }
 
 Routine Storyteller::TweebleSaysWord(TweebleMove move) {
@@ -54,6 +56,25 @@ Routine Storyteller::TweebleSaysWordSlowly() {
 void Storyteller::TweebleTapClosed() {
   _tiles->LookAtTweeble(1s);
   Tweeble().SetTrigger(TweebleMove::TapClosedTrigger);
+}
+
+Routine Storyteller::GreetTweeble() {
+  _world->CameraStartIntro();
+  co_yield 1s;
+  bool asksTheBird = MathUtilities::GetRandom(0, 2) == 0;
+  if (asksTheBird) co_yield Say(Lines().HeyBird);
+  co_yield Say(asksTheBird ? Lines().ReadyToPlay : Lines().LetsMakeWordsForTheBird);
+
+  Tweeble().SetTrigger(TweebleMove::IntroTrigger);
+  co_yield Tweeble().UntilTag(TweebleMove::AudioCueAnimatorTag);
+  PlaySound(asksTheBird ? Settings->TweebleKeys.Alright : Settings->TweebleKeys.Awesome);
+  PlaySound(Sfx().TweebleEggOpen);
+  PlayDelayedSound(Sfx().TweebleEggClose, 1.5s);
+
+  co_yield Tweeble().UntilTag(TweebleMove::IntroFinishedAnimatorTag);
+  _world->CameraIntroPullOut();
+  co_yield 2s;
+  PlaySound(Sfx().BackgroundMusic);
 }
 
 // Idle prompts
@@ -82,7 +103,7 @@ void Storyteller::DragHelpingHand(Vector3 from, Vector3 to) {
 }
 
 void Storyteller::ShowDragToBox(const QuillfinchTile& tile, int box) {
-  auto& house = *_tiles->WorldController->BirdHouse;
+  auto& house = *_world->BirdHouse;
   const Vector3 toFeet = tile.RootPosition() - tile.CenterPosition();  // so that the letter stays in view
   DragHelpingHand(tile.RootPosition(), house.GetWordTileSnapTransform(box)->Position() + toFeet);
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include "games/common/sound/Storyteller.h"
+#include "games/word-house/data/ScoreService.h"
+#include "games/word-house/gameplay/QuillfinchInactivityService.h"
 #include "games/word-house/gameplay/RoundTiles.h"
 #include "legacy/util/collections/ExhaustiveList.h"
 
@@ -14,8 +16,8 @@ class Storyteller final : public StorytellerOf<BasicGameplaySettings> {
   static void Describe(Host::Description<Storyteller>& d);
 
   Host::RoutineHandle Say(const std::string& key) { return Run(GameSounds::Say(key, Pause, Pause)); }
-  Host::RoutineHandle SayFeedback(const std::string& key, int level);
-  void ReportFeedback(const std::string& key, int level);
+  Host::RoutineHandle SayFeedback(const std::string& key);
+  void ReportFeedback(const std::string& key);
 
   std::string ForWord(const std::string& format) const { return Host::Format(format, _round->CurrentCorrectWord()); }
   std::string LetterName(const std::string& letter) const;
@@ -28,6 +30,7 @@ class Storyteller final : public StorytellerOf<BasicGameplaySettings> {
   Host::Routine TweebleSaysWord(TweebleMove move = TweebleMove::TapClosedTrigger);
   Host::Routine TweebleSaysWordSlowly();
   void TweebleTapClosed();
+  Host::Routine GreetTweeble();  // before the first round
 
   // Steps of idle prompts. The first line of each is reported, with the idle time or with that which a wait has stored.
   IPromise<> PlayPrompt(const std::string& key, bool useStoredTime = false);
@@ -40,14 +43,16 @@ class Storyteller final : public StorytellerOf<BasicGameplaySettings> {
   void ShowDragToBox(const QuillfinchTile& tile, int box);
 
  private:
-  IChickadeeController& Tweeble() const { return *_tiles->WorldController->Chickadee; }
+  IChickadeeController& Tweeble() const { return *_world->Chickadee; }
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<RoundTiles> _tiles;
   Host::Injected<IPlayerDataService> _round;
+  Host::Injected<IScoreService> _score;
   Host::Injected<IInactivityService> _inactivity;
   Host::Injected<QuillfinchReporter> _reporter;
   std::int64_t _storedInactivityTime = 0;  // in milliseconds
-  std::optional<ExhaustiveList<std::string>> _tweebleRandomEncouragementAudio, _tweebleRandomPunctuatingAudio;
+  std::optional<ExhaustiveList<std::string>> _encouragements, _cheers;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

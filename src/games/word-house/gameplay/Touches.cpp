@@ -33,8 +33,7 @@ void Base::OnChickadeeClicked(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
   _reporter->Tap(args->PointerData->Position, "quill_finch", !_chickadeeLocked, "");
   if (_chickadeeLocked) return;
-  _gameInactivityService->Restart(/*isForNewState=*/false);
-  TryKillWA1Feedback();
+  _idle->Restart(/*isForNewState=*/false);
   _stage->TweebleTapClosed();
   _stage->PlaySound(_stage->TweebleWord());
 }
@@ -49,8 +48,11 @@ void Base::OnSlotClicked(int box, const ClickableEventArgs& args) {
   _reporter->Tap(args.PointerData->Position, name, /*isInteractable=*/false);
 }
 
-void Base::TryKillWA1Feedback() {
-  if (_waLevel == 1 && _gameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
+// A prompt lights only the box that it speaks of. Once the child builds on, all are open to it again.
+void Base::OnChildActed() {
+  if (Round().CurrentActionType() == GameplayActionType::build && !_score->IsChildLed())
+    HouseView().EnableAllBoxLights();
+  if (_score->WALevel() == 1 && _gameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
 }
 
 void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
@@ -75,7 +77,7 @@ void Base::Submit() {
   auto word = House().GetCombinedTileString();
   bool isRight = Round().IsBonusRound() || word == Round().CurrentCorrectWord();
   auto answer = Round().IsReadGame() ? Value(word) : Value(House().GetCombinedTileStringArray());
-  _reporter->Submit(isRight, _waLevel == LastWALevel ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
+  _reporter->Submit(isRight, _score->IsChildLed() ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
   _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 

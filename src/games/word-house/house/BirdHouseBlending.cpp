@@ -50,6 +50,10 @@ Routine BirdHouseController::RecitePhonemes(bool elongated, bool moveSlider) {
   co_yield 0s;
 }
 
+Routine BirdHouseController::BlendAloud() {
+  return WorldController->Settings->BlendsSoundBySound() ? LongSoundBlending() : ShortSoundBlending();
+}
+
 Routine BirdHouseController::LongSoundBlending() {
   auto tiles = BoxedTiles();
   for (std::size_t x = 0; x < tiles.size(); ++x) {

@@ -1,7 +1,7 @@
 #include "games/word-house/house/BirdHouseController.h"
 
 #include "games/common/tiles/Glide.h"
-#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
+#include "games/word-house/world/GameWorldController.h"
 
 using namespace Host;
 
@@ -21,7 +21,7 @@ void BirdHouseController::Describe(Description<BirdHouseController>& d) {
   using Self = BirdHouseController;
   d.Bases<Controller<BirdHouseModel, BirdHouseView>>().Mark(
       Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_sounds, &Self::_playerDataService,
-              &Self::_reporter, &Self::_gameRoutineService>());
+              &Self::_score, &Self::_reporter, &Self::_gameRoutineService>());
 }
 
 void BirdHouseController::OnReady() {
@@ -220,8 +220,7 @@ void BirdHouseController::LerpSpotlightToSpecificPosition(int spotlightIndex, Pl
 void BirdHouseController::SetButtonEnabled(bool toEnable) {
   auto& round = *_playerDataService;
   bool isGated = !round.IsReadGame() && !round.IsBonusRound() && !round.IsTutorialRound();
-  bool waitsForSlider = isGated && !WorldController->SliderUsedAtLeastOnce &&
-                        WorldController->QuillfinchGameplayControllerBase->GetWALevel() != LastWALevel;
+  bool waitsForSlider = isGated && !WorldController->SliderUsedAtLeastOnce && !_score->IsChildLed();
   View()->SetButtonEnabled(toEnable && !waitsForSlider, /*enableHighlight=*/!waitsForSlider);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/word-house/data/ScoreService.h"
 #include "games/word-house/data/WordUnits.h"
 #include "games/word-house/house/BirdHouseEvents.h"
 #include "games/word-house/house/BirdHouseView.h"
@@ -64,6 +65,7 @@ class BirdHouseController final : public BrambletMVC::Core::Controller<BirdHouse
 
   // In BirdHouseBlending.cpp. They take the boxed tiles from the left, whichever boxes are empty.
   Host::Routine RecitePhonemes(bool elongated, bool moveSlider = false);
+  Host::Routine BlendAloud();          // in one of these ways, by the module
   Host::Routine LongSoundBlending();   // sound by sound, then the first two, then the word
   Host::Routine ShortSoundBlending();  // the word only
   Host::Routine SoundBlending();       // sound by sound, and the first two
@@ -90,6 +92,7 @@ class BirdHouseController final : public BrambletMVC::Core::Controller<BirdHouse
   Host::Injected<IDraggableFactory> _draggableFactory;
   Host::Injected<GameSounds> _sounds;
   Host::Injected<IPlayerDataService> _playerDataService;
+  Host::Injected<IScoreService> _score;
   Host::Injected<QuillfinchReporter> _reporter;
   Host::Injected<IGameRoutineService> _gameRoutineService;
 

@@ -23,7 +23,7 @@ Ref<QuillfinchTile> BossGameplayController::CreateBlendedWordTile() {
 // Help
 
 Routine BossGameplayController::WA1Sequence() {
-  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight);
   co_yield _stage->Say(Narrator().FindTheWord);
   co_yield _stage->TweebleSaysWord();
   co_yield _stage->Say(Narrator().DragItToTheBox);
@@ -37,7 +37,7 @@ void BossGameplayController::WA1Reset() {
 }
 
 Routine BossGameplayController::WA2Sequence(bool) {
-  co_yield _stage->SayFeedback(Narrator().TheBirdWantsTheWord, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().TheBirdWantsTheWord);
   auto correctTile = _tiles->GetQuillfinchTileByLetter(Round().CurrentCorrectWord());
   correctTile->SetBool(TileBool::Celebrate, true);
   _stage->PlayDelayedSound(Sfx().TileDance, 0.35s);
@@ -72,7 +72,7 @@ Routine BossGameplayController::WASoundBlending() {
   House().TweenTilesToSpecialLocators(MakeBirdHouseTiles(Round().BoxLetters()));
   co_yield _stage->Say(Sfx().TilesSeparate);
   co_yield 1s;
-  co_yield BlendAloud();
+  co_yield House().BlendAloud();
 
   mergedTile->Owner().SetActive(true);
   _tiles->HideElkoninBoxTiles();

@@ -13,7 +13,7 @@ std::string LetterLevelController::DragLetterAudio(int box) const {
 
 Ref<QuillfinchTile> LetterLevelController::MakeWordTile(TileSize size) {
   auto seat = HouseView().GetWordTileLocator(1);
-  bool willBeFlipped = GetWALevel() == 0 && Settings->ShowsAnimalLetters();
+  bool willBeFlipped = _score->IsPerfectAnswer() && Settings->ShowsAnimalLetters();
   auto tile = _tiles->MakeTile(Round().CurrentCorrectWord(), size, seat, seat->Position(),
                                {.GenerateAnimalLetters = willBeFlipped});
   tile->SetIsDraggableEnabled(false);
@@ -33,7 +33,7 @@ IPromise<> LetterLevelController::SubmitButtonSequence() {
 }
 
 Routine LetterLevelController::ListenToTheSounds() {
-  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().ThatDoesntSoundRight);
   Tweeble().SetBool(TweebleMove::OpenFlag, true);
   co_yield _stage->Say(Narrator().ListenToTheSoundsInThisWord);
   co_yield _stage->TweebleSaysWordSlowly();

@@ -109,7 +109,7 @@ void PracticeGameplayController::WA1Reset() {
 
 Routine PracticeGameplayController::WA2Sequence(bool) {
   auto letter = Round().Letter();
-  co_yield _stage->SayFeedback(Narrator().Listen, GetWALevel());
+  co_yield _stage->SayFeedback(Narrator().Listen);
   for (auto& unit : Round().BoxLetters())
     if (!unit.empty()) co_yield SoundOut(_tiles->GetQuillfinchTileByLetter(unit));
 

@@ -61,7 +61,7 @@ void PracticeTwoGameplayController::WA1Reset() {
 }
 
 Routine PracticeTwoGameplayController::WA2Sequence(bool playThatsAlmostRight) {
-  _stage->ReportFeedback(Narrator().ThatsAlmostRight, GetWALevel());
+  _stage->ReportFeedback(Narrator().ThatsAlmostRight);
   if (playThatsAlmostRight) co_yield _stage->Say(Narrator().ThatsAlmostRight);
   HouseView().DisableAllBoxLights();
   co_yield WA2DragSequence();

@@ -2,7 +2,8 @@
 
 #include "games/common/tiles/Glide.h"
 #include "games/common/tiles/WordTileParts.h"
-#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
+#include "games/word-house/gameplay/QuillfinchInactivityService.h"
+#include "games/word-house/gameplay/RoundTiles.h"
 #include "games/word-house/tiles/PhonemeMorphing.h"
 #include "host/looks/Renderer.h"
 #include "host/text/WorldLabel.h"
@@ -19,18 +20,15 @@ constexpr float SlideNearEnough = 0.002f;
 
 void QuillfinchTile::Describe(Description<QuillfinchTile>& d) {
   using Self = QuillfinchTile;
-  d.Bases<Tile>().Mark(Injects<&Self::_cameraVectorResolver, &Self::_audioManager, &Self::_sounds, &Self::_reporter,
-                               &Self::_gameRoutineService, &Self::_lookAtTargetFactory, &Self::_viewers>());
+  d.Bases<Tile>().Mark(
+      Injects<&Self::_cameraVectorResolver, &Self::_audioManager, &Self::_sounds, &Self::_reporter, &Self::_round,
+              &Self::_tiles, &Self::_idle, &Self::_gameRoutineService, &Self::_lookAtTargetFactory, &Self::_viewers>());
 }
 
 TileSize QuillfinchTile::TileSizeFromContent(const std::string& text) {
   if (text.size() > 2) return TileSize::Large;
   if (text.size() == 2) return TileSize::Medium;
   return text.empty() ? TileSize::Bonus : TileSize::Small;
-}
-
-QuillfinchGameplayControllerBase& QuillfinchTile::Game() const {
-  return *WorldController->QuillfinchGameplayControllerBase;
 }
 
 // From its making to its end
@@ -53,7 +51,7 @@ void QuillfinchTile::Setup(const std::string& phrase, Ref<Camera> camera, Ref<IG
 void QuillfinchTile::ShowText(const TileOptions& options) {
   auto label = Owner().GetBelow<WorldLabel>();
   label->SetText(options.UsePhraseAsText ? SoundId : PhonemeTextData->GetTextFromPhoneme(SoundId).value_or(SoundId));
-  auto oversized = Game().GetOversizedWordData(SoundId);
+  auto oversized = WorldController->GetOversizedWordData(SoundId);
   if (oversized) label->SetFontSize(oversized->FontSize);
   if (!options.GenerateAnimalLetters) return;
 
@@ -61,10 +59,6 @@ void QuillfinchTile::ShowText(const TileOptions& options) {
   _letterSpawnPoint = TransformUtilities::GetChild(holder, "Letters");
   WorldController->BirdHouse->Animals().Spell(SoundId, _letterSpawnPoint);
   if (oversized && _letterSpawnPoint->ChildCount() > 1) holder->SetLocalScale(Vector3(oversized->AnimalLetterScale));
-}
-
-void QuillfinchTile::SetInactivityService(Ref<QuillfinchInactivityService> service) {
-  _gameInactivityService = service;
 }
 
 void QuillfinchTile::SetParent(Place parent, bool zeroLocalPosition, bool zeroLocalRotation) {
@@ -131,7 +125,7 @@ bool QuillfinchTile::CanLetterBeElongated(const std::string& letter) {
 }
 
 std::string QuillfinchTile::Spoken(const std::string& phoneme) const {
-  return phoneme == "th" && Game().IsCurrentWordSoftTHWord() ? "thh" : phoneme;
+  return phoneme == "th" && WorldController->IsSoftTHWord(_round->CurrentCorrectWord()) ? "thh" : phoneme;
 }
 
 bool QuillfinchTile::PlayPhoneme(const PhonemeOptions& options) {
@@ -146,7 +140,7 @@ bool QuillfinchTile::PlayPhoneme(const PhonemeOptions& options) {
     length = _sounds->PlayImmediately(key).Length;
   }
   PlayPhonemeAnimation(phoneme);
-  if (!options.IgnoreLookAt) Game().Tiles().PlayTileLookAt(this, length, options.FromDrag);
+  if (!options.IgnoreLookAt) _tiles->PlayTileLookAt(this, length, options.FromDrag);
   return isElongated;
 }
 

@@ -49,7 +49,6 @@ class QuillfinchTile final : public Tile {
   void Setup(const std::string& phrase, Host::Ref<Host::Camera> camera, Host::Ref<IGameWorldController> worldController,
              TileOptions options = {});
   void SetTargets(BoxList targets) { _targets = std::move(targets); }
-  void SetInactivityService(Host::Ref<QuillfinchInactivityService> service);
   void SetParent(Place parent, bool zeroLocalPosition = false, bool zeroLocalRotation = false);  // its new home
   void SetMaterial(Host::Shared<Host::Material> material) override;
 
@@ -94,7 +93,6 @@ class QuillfinchTile final : public Tile {
   Host::Vector3 HalfSize() const;
   std::string Spoken(const std::string& phoneme) const;
   Host::Routine HideSoon();
-  QuillfinchGameplayControllerBase& Game() const;
 
   // In TileDragging.cpp.
   void OnDragged(Sender sender, DragArgs args) override;
@@ -103,7 +101,6 @@ class QuillfinchTile final : public Tile {
   void OnDragging(const DraggableEventArgs& args);
   void OnEndDrag(const DraggableEventArgs& args);
   void AnswerTouch(bool fromDrag);
-  void NoteActivity();
   void CalculateFreeDrag(Host::Vector2 screenPoint);
   Host::Ref<TileDropTarget> TargetBelow() const;
   void HandleTileDrop(TileDropTarget& foundTarget);
@@ -116,11 +113,13 @@ class QuillfinchTile final : public Tile {
   Host::Injected<IGameAudioService> _audioManager;
   Host::Injected<GameSounds> _sounds;
   Host::Injected<QuillfinchReporter> _reporter;
+  Host::Injected<IPlayerDataService> _round;
+  Host::Injected<RoundTiles> _tiles;
+  Host::Injected<QuillfinchInactivityService> _idle;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
   Host::Injected<ILookAtService> _viewers;
 
-  Host::Ref<QuillfinchInactivityService> _gameInactivityService;
   Host::Ref<Host::Camera> _camera;
   Host::Ref<Host::Collider> _collider;
   BoxList _targets;

@@ -1,5 +1,5 @@
-#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
-#include "games/word-house/tiles/QuillfinchTile.h"
+#include "games/word-house/gameplay/QuillfinchInactivityService.h"
+#include "games/word-house/gameplay/RoundTiles.h"
 #include "legacy/util/math/MathUtilities.h"
 
 using namespace Host;
@@ -22,7 +22,7 @@ void QuillfinchTile::OnDown(const DraggableEventArgs& args) {
   _reporter->Tap(args.PointerData->Position, AnalyticsName(), !InputBlocked, SoundId);
   if (InputBlocked) return;
   AnswerTouch(/*fromDrag=*/false);
-  NoteActivity();
+  _idle->Restart(/*isForNewState=*/false);
 }
 
 void QuillfinchTile::OnBeginDrag(const DraggableEventArgs& args) {
@@ -30,7 +30,7 @@ void QuillfinchTile::OnBeginDrag(const DraggableEventArgs& args) {
   if (!IsDraggableEnabled() || InputBlocked || OnlyAllowTapping) return;
 
   KillSlideRoutine();
-  NoteActivity();
+  _idle->Restart(/*isForNewState=*/false);
   _follow->Grab(args.DragPosition);
   AnswerTouch(/*fromDrag=*/true);
   _cameFromGround = !CurrentTarget;
@@ -40,7 +40,7 @@ void QuillfinchTile::OnBeginDrag(const DraggableEventArgs& args) {
 
 void QuillfinchTile::OnDragging(const DraggableEventArgs& args) {
   if (OnlyAllowTapping || InputBlocked || !_tileGrabbed) return;
-  NoteActivity();
+  _idle->Restart(/*isForNewState=*/false);
   _follow->TryPickUp(args.DragPosition);
   if (_follow->IsDragging) CalculateFreeDrag(args.DragPosition);
 }
@@ -67,11 +67,6 @@ void QuillfinchTile::AnswerTouch(bool fromDrag) {
     SetTrigger(MathUtilities::GetRandom(0, 2) == 0 ? TileTrigger::Tap1 : TileTrigger::Tap2);
 }
 
-void QuillfinchTile::NoteActivity() {
-  _gameInactivityService->Restart(/*isForNewState=*/false);
-  Game().TryKillWA1Feedback();
-}
-
 // The finger holds the tile at half its height, and never below the ground.
 void QuillfinchTile::CalculateFreeDrag(Vector2 screenPoint) {
   auto lowest = WorldController->BirdHouse->View()->TileDragLocatorZ->Position();
@@ -96,17 +91,17 @@ void QuillfinchTile::HandleTileDrop(TileDropTarget& foundTarget) {
 
 void QuillfinchTile::GreetNeighbours() {
   auto& house = *WorldController->BirdHouse;
-  Game().Tiles().ResetTilesLookAt();
+  _tiles->ResetTilesLookAt();
   house.MakeElkoninBoxTilesLookAt(CenterTransform(), this);
   LookAtTarget(house.FindNextElkoninBoxTransform(this));
-  _gameRoutineService->Run(Game().Tiles().KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
+  _gameRoutineService->Run(_tiles->KillLookAtAfterDelay(2s), RoutineTags::LookAtKill);
 }
 
 void QuillfinchTile::DropOnGround() {
   if (!_cameFromGround)
     _reporter->AnswerChanged(AnswerChange::Remove, SoundId, WorldController->BirdHouse->GetCombinedTileStringArray(),
                              QuillfinchReporter::Ground);
-  Game().Tiles().ResetTilesLookAt();
+  _tiles->ResetTilesLookAt();
   ReturnToStart()->Then(this, [this] { _sounds->PlaySound(WorldController->Settings->SfxKeys.TileLand); });
   SetIsDraggableEnabled(false);
 }

@@ -24,11 +24,6 @@ void GameWorldController::Describe(Description<GameWorldController>& d) {
 IPromise<> GameWorldController::Setup(Place transform, const GameWorldData& data, Ref<Sdk::IScene> scene) {
   using Self = GameWorldController;
   _data = data;
-  for (auto event : {&DoneButtonClicked, &PendulumClicked, &GroundClicked, &Slot1Clicked, &Slot2Clicked, &Slot3Clicked,
-                     &ChickadeeClicked, &CuckooClicked})
-    event->Clear();
-  for (auto event : {&PendulumDragged, &SliderDragged}) event->Clear();
-
   return Build(transform, scene,
                {{this, &Self::FindCameras},
                 {this, &Self::SetupShadows, data.RoundShadowObjectTemplateKey, data.ShadowSquareObjectTemplateKey},
@@ -116,6 +111,18 @@ void GameWorldController::SetupLookAtFactory() {
 
 IPromise<> GameWorldController::SetupHelpingHand() {
   return HelpingHand->Initialize()->Then(this, [this] { HelpingHand->SetScaleOffset(Vector3(HandScale)); });
+}
+
+void GameWorldController::ForgetListeners() {
+  for (auto event : {&HomeButtonClicked, &DoneButtonClicked, &PendulumClicked, &GroundClicked, &Slot1Clicked,
+                     &Slot2Clicked, &Slot3Clicked, &ChickadeeClicked, &CuckooClicked})
+    event->Clear();
+  for (auto event : {&PendulumDragged, &SliderDragged}) event->Clear();
+}
+
+const OversizedWordData* GameWorldController::GetOversizedWordData(const std::string& wordToCheck) const {
+  auto found = std::ranges::find(_data.OversizedWords, wordToCheck, &OversizedWordData::Word);
+  return found == _data.OversizedWords.end() ? nullptr : &*found;
 }
 
 void GameWorldController::Pause() {

@@ -28,12 +28,15 @@ class GameWorldController final : public WorldSetup, public BirdHouseEvents {
   Place ScoreCardScene, HubRoomLights;
 
   Host::Shared<BasicGameplaySettings> Settings;
-  Host::Ref<Quillfinch::QuillfinchGameplayControllerBase> QuillfinchGameplayControllerBase;
   bool SliderUsedAtLeastOnce = false;  // since the boxes last changed
 
   IPromise<> Setup(Place transform, const GameWorldData& data, Host::Ref<Sdk::IScene> scene);
+  void ForgetListeners();
   void Pause();
   void Resume();
+
+  bool IsSoftTHWord(const std::string& word) const { return std::ranges::count(_data.SoftTHWords, word) > 0; }
+  const OversizedWordData* GetOversizedWordData(const std::string& wordToCheck) const;  // may be none
 
   Host::Ref<Host::Camera> MainCamera() const { return _camera; }
   void ShakeCamera() { _cameraAnimator->SetTrigger(_data.CameraShakeTrigger); }
