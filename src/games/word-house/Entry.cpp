@@ -2,7 +2,9 @@
 
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
-#include "games/word-house/gameplay/Storyteller.h"
+#include "games/word-house/gameplay/Pendulum.h"
+#include "games/word-house/gameplay/Rewards.h"
+#include "games/word-house/gameplay/Touches.h"
 
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
@@ -20,7 +22,7 @@ void QuillfinchGameBootstrap::SetupBindings(IContainer& container) {
   ReadingGameBootstrap::SetupBindings(container);
   BindServices<IGameDataService, IPlayerDataService, IScoreService, QuillfinchReporter, IQuillfinchInactivityService,
                IGameWorldController, IQuillfinchTileFactory, ICameraVectorResolver>(container);
-  BindServices<Storyteller, RoundTiles>(container);
+  BindServices<Storyteller, RoundTiles, Pendulum, BlendingSlider, Touches, Rewards>(container);
   BindPieces<IBirdHouseController, IBirdHouseView, IScoreTreeController, IScoreTreeView, IChickadeeController,
              IChickadeeView, ICuckooController, ICuckooView, IWordTileController, IWordTileView>(container);
   PointerHand::Bind(container);

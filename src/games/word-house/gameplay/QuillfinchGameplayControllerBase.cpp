@@ -12,11 +12,13 @@ static Texts TagsThatEndWithTheGame() {
           TileBlend,      SpotlightLerp, TileIdleBreak, WA2Tutorial, WaitForSound};
 }
 
-Base::QuillfinchGameplayControllerBase() : LevelController({.TagsToKill = TagsThatEndWithTheGame()}) {}
+Base::QuillfinchGameplayControllerBase()
+    : LevelController({.AmbientColor = "A8A8A8", .TagsToKill = TagsThatEndWithTheGame()}) {}
 
 void Base::Describe(Description<Base>& d) {
-  d.Bases<LevelController>().Mark(Injects<&Base::_stage, &Base::_tiles, &Base::_score, &Base::_idle,
-                                          &Base::_cameraVectorResolver, &Base::_lookAtService, &Base::_reporter>());
+  d.Bases<LevelController>().Mark(
+      Injects<&Base::_stage, &Base::_tiles, &Base::_slider, &Base::_touches, &Base::_score, &Base::_pendulum,
+              &Base::_rewards, &Base::_idle, &Base::_reporter, &Base::_lookAtService>());
 }
 
 // Setting up
@@ -31,72 +33,53 @@ auto Base::SetupSteps() -> Steps {
           {this, &Base::SetupInactivityService},
           {this, &Base::LoadTileInfo},
           {this, &Base::ResetForLevel},
-          {this, &Base::PlayLevelIntroSequence},
+          {this, &Base::SetNewAmbientLightColor},
           {this, &Base::TryStartNextRound},
           {this, &Base::HideLoadingScreen}};
 }
 
 IPromise<> Base::SetupWorld() {
   _stage->Settings = _worldController->Settings = Settings;
-  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene())->Then(this, &Base::Listen);
+  return _worldController->Setup(Owner(), _gameWorldData, Entity()->Scene())->Then(this, &Base::SetupParts);
 }
 
-void Base::Listen() {
-  auto& world = *_worldController;
-  world.HomeButtonClicked.Add({this, &Base::OnHomeButtonClicked});
-  world.DoneButtonClicked.Add({this, &Base::OnDoneButtonClicked});
-  world.PendulumDragged.Add({this, &Base::OnPendulumDragged});
-  world.SliderDragged.Add({this, &Base::OnSliderDragged});
-  world.PendulumClicked.Add({this, &Base::OnPendulumClicked});
-  world.ChickadeeClicked.Add({this, &Base::OnChickadeeClicked});
-  world.GroundClicked.Add({this, &Base::OnGroundClicked});
-  world.Slot1Clicked.Add({this, &Base::OnSlot1Clicked});
-  world.Slot2Clicked.Add({this, &Base::OnSlot2Clicked});
-  world.Slot3Clicked.Add({this, &Base::OnSlot3Clicked});
+void Base::SetupParts() {
+  _pendulum->Setup();
+  _slider->Setup();
+  _touches->Setup({this, &Base::Submit});
+  _rewards->Setup();
+  House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
+  _worldController->HomeButtonClicked.Add({this, &Base::OnHomeButtonClicked});
 }
 
 IPromise<> Base::SetupInactivityService() {
   auto& idle = *_idle;
   idle.Setup();
   idle.ChildActed = {this, &Base::OnChildActed};
+  idle.SetStateSequence(State::PendulumInitial, _stage->Prompt(Narrator().TapHereToGetStarted));
+  idle.SetStateSequence(State::PendulumSubsequent, _stage->Prompt(Narrator().DragHere));
+  idle.SetStateSequence(State::DragTheSlider,
+                        _stage->Prompt(Narrator().DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo));
+  idle.SetStateSequence(State::Blend, _stage->Prompt(Narrator().Dragthesliderandblendoutloudtocheckyouranswer));
+  idle.SetStateSequence(State::TapTheCheckMark, _stage->Prompt(Narrator().TapTheCheckmark));
+  idle.SetStateSequence(State::TutorialTapCheckMark, _stage->Prompt(Narrator().TapTheCheckmark));
   idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
-  idle.SetStateSequence(State::PendulumInitial, {this, &Base::DragPendulumSequenceInitial});
-  idle.SetStateSequence(State::PendulumSubsequent, {this, &Base::DragPendulumSequenceSubsequent});
-  idle.SetStateSequence(State::TapTheCheckMark, {this, &Base::TapTheCheckmarkSequence});
-  idle.SetStateSequence(State::TutorialTapCheckMark, {this, &Base::TapTheCheckmarkSequence});
+  idle.SetStateSequence(State::DragLetterXHere, {this, &Base::AskToDragLetter, Narrator().Here});
+  idle.SetStateSequence(State::DragItToTheXSpot, {this, &Base::AskToDragLetter, Narrator().Here});
+  idle.SetStateSequence(State::DragLetterXToTheBox, {this, &Base::AskToDragLetter, Narrator().ToTheBox});
   idle.SetStateSequence(State::WA0Idle, {this, &Base::WA0InactivitySequence});
   idle.SetStateSequence(State::WA1Idle, {this, &Base::WA1InactivitySequence});
   idle.SetStateSequence(State::WA2Idle, {this, &Base::WA2InactivitySequence});
-  idle.SetStateSequence(State::DragLetterXToTheBox, {this, &Base::DragLetterXToTheBox});
-  idle.SetStateSequence(State::DragLetterXHere, {this, &Base::DragLetterXHere});
-  idle.SetStateSequence(State::DragTheSlider, {this, &Base::DragTheSlider});
-  idle.SetStateSequence(State::DragItToTheXSpot, {this, &Base::DragItToTheXSpot});
-  idle.SetStateSequence(State::Blend, {this, &Base::BlendOutLoud});
   return Promise<>::Resolved();
 }
 
 IPromise<> Base::LoadTileInfo() { return LoadTileSetupInfo()->Then(_tiles.Get(), &RoundTiles::SetupTileInfo); }
 
-IPromise<> Base::ResetForLevel() {
-  House().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
-  Tree().DisableUnusedNests(Settings->TotalAmountOfNests);
-  Tree().UpdateScoreTreeTexture(Settings->TotalAmountOfNests);
-  _slider = Make<FollowFinger>(_gameRoutineService, House().SliderLocator());
-  _slider->RoutineTag = Settings->CoreGameRoutineTag;
-  return LevelController::ResetForLevel();
-}
-
-IPromise<> Base::PlayLevelIntroSequence() {
-  SetAmbientLighting("A8A8A8");
-  return Promise<>::Resolved();
-}
-
 // Rounds
 
 IPromise<> Base::TryStartNextRound() {
-  bool isTreeFull = _worldController->ScoreTree->View()->WordsEarnedAtMax();
-  if (!isTreeFull && _playerDataService->TryProceedToNextRound()) return StartRound();
-  _gameRoutineService->Run(LevelOutroSequence(/*isSuccess=*/isTreeFull));
+  if (!_rewards->IsTreeFull() && _playerDataService->TryProceedToNextRound()) return StartRound();
+  _gameRoutineService->Run(LevelOutroSequence());
   return Promise<>::Resolved();
 }
 
@@ -105,7 +88,6 @@ IPromise<> Base::ResetForRound() {
   _score->ResetForRound();
   _tiles->SetCurrentRoundMaterial();
   House().SetTileDropTargetColliders();
-  _pendulumLocked = _doneButtonLocked = true;
   _worldController->SliderUsedAtLeastOnce = Round().IsReadGame();
   _worldController->CameraOut();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
@@ -117,39 +99,144 @@ IPromise<> Base::PlayRoundIntroSequence() {
   return Promise<>::Resolved();
 }
 
-// Locks
+Routine Base::RoundIntroSequence() {
+  bool isFirstRound = Round().CurrentRoundIndex() == 0;
+  _worldController->SetScoreCardSceneActive(false);
+  _slider->SetLocked(true);
+  HouseView().SetBool(BirdHouseAnimationNames::HatchOpenFlag, false);
+  House().ResetSpotLightPositions();
+  House().SetButtonEnabled(false);
+  if (isFirstRound)
+    co_yield _stage->GreetTweeble();
+  else
+    co_yield 1s;
 
-void Base::LockAllInput() {
-  _tiles->LockAllTileInput();
-  _doneButtonLocked = _pendulumLocked = _chickadeeLocked = true;
-  SetSliderLocked(true);
+  if (!Round().IsBonusRound()) _tiles->SetupCurrentRoundTiles(RoundTileTargets());
+  _reporter->RoundStarted(_tiles->GetPossibleChoices(), House().GetCombinedTileStringArray());
+  co_yield 0.25s;
+  if (Round().IsBonusRound()) {
+    co_yield _rewards->BringBonusCard();
+    co_yield _stage->Say(Narrator().TapTheCheckmark);
+    House().SetButtonEnabled(true);
+    _touches->OfferCheckMark(State::TapTheCheckMark);
+    co_return;
+  }
+
+  if (isFirstRound) {
+    co_yield _stage->Say(Narrator().TimeToPlayQuillfinch);
+    co_yield _stage->Say(Narrator().TapHereToGetStarted);
+  }
+  co_yield _pendulum->BringTiles();
+  co_yield CommonIntro();
 }
 
-void Base::UnlockJustGameplayInput() {
-  _tiles->LockAllTileInput(false);
-  _doneButtonLocked = _chickadeeLocked = false;
-  SetSliderLocked(false);
+Routine Base::CommonIntro() { co_yield Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro(); }
+
+Routine Base::StartRoundIntro() {
+  LetChildAnswer(true);
+  Expect(State::WA0Idle);
+  co_yield 0s;
 }
 
-void Base::OfferCheckMark(State state) {
-  _doneButtonLocked = false;
-  _stage->HoverHelpingHand(HouseView().DoneButtonLocator->Position());
-  Expect(state);
+Routine Base::LevelOutroSequence() {
+  co_yield _rewards->EndLevel();
+  GameEnd(GameEndType::Complete);
+}
+
+// Answers
+
+void Base::LetChildAnswer(bool isAllowed) {
+  _tiles->LockAllTileInput(!isAllowed);
+  _touches->SetLocked(!isAllowed);
+  _slider->SetLocked(!isAllowed);
+}
+
+// A prompt lights only the box that it speaks of. Once the child builds on, all are open to it again.
+void Base::OnChildActed() {
+  if (Round().CurrentActionType() == GameplayActionType::build && !_score->IsChildLed())
+    HouseView().EnableAllBoxLights();
+  if (_score->WALevel() == 1 && _gameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
+}
+
+// Full boxes are to be blended first, and then submitted.
+void Base::SubmitButtonSequenceExecutor(bool kill) {
+  _slider->AskToBlend(!kill);
+  if (!kill)
+    Expect(_worldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
+  else if (!_score->IsChildLed())
+    Expect(_score->IsPerfectAnswer() ? State::WA0Idle : State::WA1Idle);
+}
+
+void Base::Submit() {
+  using Kind = QuillfinchReporter::SubmitType;
+  using Value = QuillfinchReporter::AnyValue;
+  LetChildAnswer(false);
+  HouseView().DisableAllBoxLights();
+  auto word = House().GetCombinedTileString();
+  bool isRight = Round().IsBonusRound() || word == Round().CurrentCorrectWord();
+  auto answer = Round().IsReadGame() ? Value(word) : Value(House().GetCombinedTileStringArray());
+  _reporter->Submit(isRight, _score->IsChildLed() ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
+  _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
+}
+
+Routine Base::CommonWASequence() {
+  co_yield 0.5s;
+  _score->AddWrongAttempt();
+  _score->AddAnswered({House().GetCombinedTileString()});
+  if (!Round().IsReadGame()) _worldController->SliderUsedAtLeastOnce = false;
+  bool almostRight = Round().IsAlmostRight(House().GetCombinedTileStringArray());
+
+  co_yield House().RecitePhonemes(/*elongated=*/true);
+  co_yield 0.5s;
+  Tweeble().SetTrigger(TweebleMove::NuhUhTrigger);
+  _tiles->LookAtTweeble(1s);
+  co_yield _stage->Say(Settings->TweebleKeys.Uhhunh);
+  _stage->PlaySound(Sfx().Wrong);
+  co_yield 1.2s;
+  _stage->PlaySound(Sfx().GroupAww);
+  _stage->Run(_tiles->MakeTilesGasp());
+  co_yield 1s;
+
+  if (House().ExitWATiles()) _stage->Run(House().OpenAndCloseHatch());
+  _stage->PlayDelayedSound(Sfx().BinHop, 0.5s);
+  _stage->PlayDelayedSound(Sfx().BinLand, 1.25s);
+  Expect(State::None);
+
+  if (_score->IsChildLed()) {
+    co_yield _gameRoutineService->Run(WA2Sequence(almostRight), RoutineTags::WA2);
+  } else {
+    LetChildAnswer(true);
+    co_yield _gameRoutineService->Run(WA1Sequence(), RoutineTags::WA1);
+  }
+}
+
+Routine Base::CorrectAnswerSequence() {
+  if (!_score->IsPerfectAnswer()) _tiles->AddFailedMaterial();
+  _score->AddAnswered({House().GetCombinedTileString()});
+  co_yield 0.5s;
+
+  if (Round().IsBonusRound()) {
+    co_yield _rewards->EarnBonusCard();
+  } else {
+    auto card = CreateBlendedWordTile();
+    for (auto& tile : _tiles->UnusedTiles()) {
+      tile->KillIdleBreaks();
+      tile->LookAtTarget(card->CenterTransform());
+    }
+    if (!Round().IsReadGame()) {
+      co_yield _rewards->BlendInto(card);
+      _slider->GoHome();
+    }
+    for (auto& tile : _tiles->UnusedTiles()) tile->SetTrigger(GetHopAwayTriggerFromInt(*tile->HomeSlot));
+    co_yield _score->IsPerfectAnswer() ? _rewards->Earn(card) : _rewards->PutAside(card);
+  }
+
+  _reporter->RoundEnded(_score->WALevel());
+  _score->PopulateEndActivityRoundData();
+  TryStartNextRound();
 }
 
 // Idle prompts
-
-IPromise<> Base::DragTheSlider() {
-  return _stage->PlayPrompt(Narrator().DragTheSliderUnderTheLettersAndBlendTheirSoundsAsYouGo);
-}
-
-IPromise<> Base::AskToDrag(const std::string& letter, const std::string& whereTo) {
-  if (letter.size() == 1)
-    return PromiseUtilities::Sequence(
-        {_stage->Prompt(Format(Narrator().DragLetterXFormat, letter)), _stage->Line(whereTo)});
-  return PromiseUtilities::Sequence(
-      {_stage->Prompt(Narrator().DragTheLetters), _stage->Line(_stage->LetterName(letter)), _stage->Line(whereTo)});
-}
 
 IPromise<> Base::SubmitButtonSequence() {
   return PromiseUtilities::Sequence(
@@ -160,28 +247,20 @@ std::string Base::GetSubmitButtonVO() const {
   return Round().IsReadGame() ? Narrator().IfYouThinkThisIsTheWord : Narrator().IfYouThinkTheseLettersMakeTheWord;
 }
 
-// Full boxes are to be blended first, and then submitted.
-void Base::SubmitButtonSequenceExecutor(bool kill) {
-  if (kill) {
-    HouseView().SetTileAttractVFXEnabled(false);
-    _worldController->ShowReadOutLoudIcon(false);
-    if (!_score->IsChildLed()) Expect(_score->IsPerfectAnswer() ? State::WA0Idle : State::WA1Idle);
-    return;
-  }
-  Expect(_worldController->SliderUsedAtLeastOnce ? State::DoneButton : State::Blend);
-  if (_sliderLocked || !IsBlendingDue()) return;
-  HouseView().SetTileAttractVFXEnabled(true);
-  _worldController->ShowReadOutLoudIcon(true);
+IPromise<> Base::AskToDragLetter(const std::string& whereTo) {
+  auto letter = LetterToDrag();
+  if (letter.size() == 1)
+    return PromiseUtilities::Sequence(
+        {_stage->Prompt(Format(Narrator().DragLetterXFormat, letter)), _stage->Line(whereTo)});
+  return PromiseUtilities::Sequence(
+      {_stage->Prompt(Narrator().DragTheLetters), _stage->Line(_stage->LetterName(letter)), _stage->Line(whereTo)});
 }
 
 // Pausing and ending
 
 void Base::PauseWorld(bool isPaused) {
   _lookAtService->SetIsPaused(isPaused);
-  if (isPaused)
-    _worldController->Pause();
-  else
-    _worldController->Resume();
+  isPaused ? _worldController->Pause() : _worldController->Resume();
 }
 
 void Base::GameEnd(GameEndType endType) {

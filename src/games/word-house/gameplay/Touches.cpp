@@ -1,84 +1,62 @@
-#include "games/word-house/gameplay/QuillfinchGameplayControllerBase.h"
+#include "games/word-house/gameplay/Touches.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
-using Base = QuillfinchGameplayControllerBase;
+void Touches::Describe(Description<Touches>& d) {
+  using Self = Touches;
+  d.Mark(Injects<&Self::_world, &Self::_round, &Self::_stage, &Self::_slider, &Self::_idle, &Self::_reporter>());
+}
 
-void Base::OnPendulumClicked(Sender, ClickArgs args) {
+void Touches::Setup(Callback<> submit) {
+  _submit = submit;
+  _world->DoneButtonClicked.Add({this, &Touches::OnCheckMarkTapped});
+  _world->ChickadeeClicked.Add({this, &Touches::OnTweebleTapped});
+  _world->GroundClicked.Add({this, &Touches::OnGroundTapped});
+  for (int box = 0; auto clicked : {&_world->Slot1Clicked, &_world->Slot2Clicked, &_world->Slot3Clicked})
+    clicked->Add([self = Ref(this), box = box++](Sender, ClickArgs args) {
+      if (self) self->OnBoxTapped(box, *args);
+    });
+}
+
+void Touches::OfferCheckMark(InactivityState state) {
+  _isCheckMarkLocked = false;
+  _stage->HoverHelpingHand(House().View()->DoneButtonLocator->Position());
+  _idle->SetState(state);
+}
+
+void Touches::OnCheckMarkTapped(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "pendulum", !_pendulumLocked);
-  TryPendulum();
-}
+  if (_isCheckMarkLocked || _slider->IsBlending()) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
+  _reporter->Tap(args->PointerData->Position, "done_button", House().DoneButtonEnabled(), "");
+  if (!House().DoneButtonEnabled()) return;
 
-void Base::OnPendulumDragged(Sender, DragArgs args) {
-  using enum DraggableEventArgs::EventType;
-  if (args->DragType == End) _reporter->DragEnded(*args, "pendulum");
-  if (args->DragType != Begin || !IsSingleTouch()) return;
-  _reporter->DragBegan(*args, "pendulum", !_pendulumLocked);
-  TryPendulum();
-}
-
-void Base::TryPendulum() {
-  if (_pendulumLocked) return;
-  Expect(State::None);
-  _pendulumLocked = true;
+  _idle->SetState(InactivityState::None);
+  House().SetButtonEnabled(false);
   _stage->HideHelpingHand();
-  HouseView().SetTrigger(BirdHouseAnimationNames::PendulumUpTrigger);
-  _stage->Run(CommonIntro());
+  _stage->StopSounds({_stage->Lines().TapTheCheckmark});
+  _stage->PlaySound(_stage->Sfx().ButtonClick);
+  _submit();
 }
 
-void Base::OnChickadeeClicked(Sender, ClickArgs args) {
+void Touches::OnTweebleTapped(Sender, ClickArgs args) {
   if (!IsSingleTouch()) return;
-  _reporter->Tap(args->PointerData->Position, "quill_finch", !_chickadeeLocked, "");
-  if (_chickadeeLocked) return;
+  _reporter->Tap(args->PointerData->Position, "quill_finch", !_isTweebleLocked, "");
+  if (_isTweebleLocked) return;
   _idle->Restart(/*isForNewState=*/false);
   _stage->TweebleTapClosed();
   _stage->PlaySound(_stage->TweebleWord());
 }
 
-void Base::OnGroundClicked(Sender, ClickArgs args) {
+void Touches::OnGroundTapped(Sender, ClickArgs args) {
   if (IsSingleTouch()) _reporter->Tap(args->PointerData->Position, "ground", /*isInteractable=*/false);
 }
 
-void Base::OnSlotClicked(int box, const ClickableEventArgs& args) {
+void Touches::OnBoxTapped(int box, const ClickableEventArgs& args) {
   if (!IsSingleTouch()) return;
-  auto name = Round().IsBuildGame() ? _reporter->GetAnswerDropZoneFromPosition(box) : "answer_box";
+  auto name = _round->IsBuildGame() ? _reporter->GetAnswerDropZoneFromPosition(box) : "answer_box";
   _reporter->Tap(args.PointerData->Position, name, /*isInteractable=*/false);
-}
-
-// A prompt lights only the box that it speaks of. Once the child builds on, all are open to it again.
-void Base::OnChildActed() {
-  if (Round().CurrentActionType() == GameplayActionType::build && !_score->IsChildLed())
-    HouseView().EnableAllBoxLights();
-  if (_score->WALevel() == 1 && _gameRoutineService->KillAll(RoutineTags::WA1) > 0) WA1Reset();
-}
-
-void Base::OnDoneButtonClicked(Sender, ClickArgs args) {
-  if (!IsSingleTouch()) return;
-  if (_doneButtonLocked) return _reporter->Tap({0, 0}, "", /*isInteractable=*/false, "");
-  _reporter->Tap(args->PointerData->Position, "done_button", House().DoneButtonEnabled(), "");
-  if (!House().DoneButtonEnabled()) return;
-
-  Expect(State::None);
-  LockAllInput();
-  House().SetButtonEnabled(false);
-  _stage->HideHelpingHand();
-  _stage->StopSounds({Narrator().TapTheCheckmark});
-  HouseView().DisableAllBoxLights();
-  _stage->PlaySound(Sfx().ButtonClick);
-  Submit();
-}
-
-void Base::Submit() {
-  using Kind = QuillfinchReporter::SubmitType;
-  using Value = QuillfinchReporter::AnyValue;
-  auto word = House().GetCombinedTileString();
-  bool isRight = Round().IsBonusRound() || word == Round().CurrentCorrectWord();
-  auto answer = Round().IsReadGame() ? Value(word) : Value(House().GetCombinedTileStringArray());
-  _reporter->Submit(isRight, _score->IsChildLed() ? Kind::Hint : Kind::Normal, answer, Round().CurrentCorrectWord());
-  _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

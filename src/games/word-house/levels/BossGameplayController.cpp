@@ -5,7 +5,6 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
 Routine BossGameplayController::CommonIntro() {
-  co_yield TilesSlideIn();
   if (Round().CurrentRoundIndex() == 0) {
     co_yield _stage->Say(Narrator().ThisTimeReadAllTheWords);
     co_yield _stage->Say(Narrator().FindTheWordsTheBirdWants);
@@ -60,7 +59,7 @@ Routine BossGameplayController::WA2Sequence(bool) {
   co_yield WASoundBlending();
   co_yield _stage->Say(Narrator().TapTheCheckmark);
   House().SetButtonEnabled(true);
-  OfferCheckMark(State::TapTheCheckMark);
+  _touches->OfferCheckMark(State::TapTheCheckMark);
 }
 
 // The word leaves its box meanwhile, so that it is not cleared away with its letters.
@@ -86,7 +85,7 @@ Routine BossGameplayController::WASoundBlending() {
   co_yield _stage->TweebleSaysWordSlowly();
   co_yield _stage->TweebleSaysWord(TweebleMove::TapLargeTrigger);
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
-  SendSliderHome();
+  _slider->GoHome();
 }
 
 TileList BossGameplayController::MakeBirdHouseTiles(const Texts& tileContents) {

@@ -59,19 +59,9 @@ Routine LetterLevelController::TeachTheSlider() {
   _worldController->ShowReadOutLoudIcon(true);
   for (auto& tile : House().BoxedTiles()) tile->InputBlocked = false;
   AllowOnlyTapping(true);
-  SetSliderLocked(false);
-  HouseView().SetTileAttractVFXEnabled(true);
-  _stage->DragHelpingHand(HouseView().SliderLeftExtreme->Position(), HouseView().SliderRightExtreme->Position());
-  Expect(State::DragTheSlider);
+  co_yield _slider->Demonstrate();
 
-  _practiceGamesTutorialSliderFinished = false;
-  _practiceGamesTutorialSliderAction = true;
-  while (!_practiceGamesTutorialSliderFinished) co_yield 0s;
-
-  Expect(State::None);
-  _stage->HideHelpingHand();
   _tiles->LockAllTileInput();
-  SetSliderLocked(true);
   co_yield 0.5s;
   House().SetButtonEnabled(true);
   _worldController->ShowReadOutLoudIcon(false);
@@ -79,10 +69,10 @@ Routine LetterLevelController::TeachTheSlider() {
 
 Routine LetterLevelController::FinishTutorial() {
   co_yield _stage->Say(Narrator().Wegotit);
-  SendSliderHome();
+  _slider->GoHome();
   House().TweenElkoninTilesBackToSlots();
   HouseView().SetSliderTrigger(SliderAnimationNames::LightOffTrigger);
-  OfferCheckMark(State::TutorialTapCheckMark);
+  _touches->OfferCheckMark(State::TutorialTapCheckMark);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

@@ -126,7 +126,7 @@ Routine PracticeGameplayController::WA2Sequence(bool) {
   HouseView().DisableBoxLight(Round().Position());
   co_yield 0.3s;
   _stage->PlaySound(Narrator().TapTheCheckmark);
-  OfferCheckMark(State::TapTheCheckMark);
+  _touches->OfferCheckMark(State::TapTheCheckMark);
 }
 
 Routine PracticeGameplayController::SoundOut(Ref<QuillfinchTile> tile) {

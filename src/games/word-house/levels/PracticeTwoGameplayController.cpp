@@ -5,7 +5,6 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay {
 
 Routine PracticeTwoGameplayController::CommonIntro() {
-  co_yield TilesSlideIn();
   if (Round().CurrentRoundIndex() != 0) {
     ShineAllSpotlights();
     co_yield _stage->Say(Narrator().BuildTheWord);
@@ -16,11 +15,7 @@ Routine PracticeTwoGameplayController::CommonIntro() {
     co_yield _stage->Say(Narrator().DragTheLettersInOrderToBuildTheWord);
     co_yield _stage->TweebleSaysWord();
   }
-
-  if (Round().IsTutorialRound())
-    co_yield StartTutorial();
-  else
-    co_yield Round().IsBonusRound() ? StartBonusSequence() : StartRoundIntro();
+  co_yield LetterLevelController::CommonIntro();
 }
 
 Routine PracticeTwoGameplayController::StartTutorial() {
@@ -28,12 +23,12 @@ Routine PracticeTwoGameplayController::StartTutorial() {
   co_yield AskTweebleForTheWord();
   Tweeble().SetBool(TweebleMove::OpenFlag, false);
   HouseView().DisableAllBoxLights();
-  co_yield TutorialDragSequence();
+  co_yield GuideThroughWord(/*waitsForInstruction=*/true);
 
   co_yield _stage->Say(Narrator().NowYouHave);
   ShineAllSpotlights();
   co_yield House().RecitePhonemes(/*elongated=*/false);
-  SendSliderHome();
+  _slider->GoHome();
   co_yield TeachTheSlider();
   AllowOnlyTapping(false);
   co_yield 0.5s;
@@ -64,10 +59,10 @@ Routine PracticeTwoGameplayController::WA2Sequence(bool playThatsAlmostRight) {
   _stage->ReportFeedback(Narrator().ThatsAlmostRight);
   if (playThatsAlmostRight) co_yield _stage->Say(Narrator().ThatsAlmostRight);
   HouseView().DisableAllBoxLights();
-  co_yield WA2DragSequence();
+  co_yield GuideThroughWord(/*waitsForInstruction=*/false);
   ShineAllSpotlights();
   co_yield _stage->Say(Narrator().TapTheCheckmark);
-  OfferCheckMark(State::TapTheCheckMark);
+  _touches->OfferCheckMark(State::TapTheCheckMark);
 }
 
 Routine PracticeTwoGameplayController::GuideThroughWord(bool waitsForInstruction) {

@@ -12,15 +12,13 @@ class PracticeTwoGameplayController final : public LetterLevelController {
   Host::Routine WA2Sequence(bool playThatsAlmostRight) override;
   Host::Ref<QuillfinchTile> CreateBlendedWordTile() override { return MakeWordTile(TileSize::Large); }
   IPromise<> WA0InactivitySequence() override;
-  IPromise<> DragItToTheXSpot() override { return AskToDrag(_inactivityLetter, Narrator().Here); }
+  std::string LetterToDrag() const override { return _inactivityLetter; }
 
   std::string GetDragLetterAudio() const;  // for the first empty box; none if all are full
   void ShineSpecificSpotlight();           // on that one alone
   void ShineAllSpotlights() { HouseView().EnableAllBoxLights(); }
 
-  // Both lead the child through the word, letter by letter. Only the tutorial has it listen to the end first.
-  Host::Routine TutorialDragSequence() { return GuideThroughWord(/*waitsForInstruction=*/true); }
-  Host::Routine WA2DragSequence() { return GuideThroughWord(/*waitsForInstruction=*/false); }
+  // Letter by letter. Only the tutorial has the child listen to the end first.
   Host::Routine GuideThroughWord(bool waitsForInstruction);
   Host::Routine GuideLetter(Host::Ref<QuillfinchTile> tile, int x, bool waitsForInstruction);
 
