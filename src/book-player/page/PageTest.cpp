@@ -450,6 +450,29 @@ TEST_F(PageTest, ALinksTextLosesItsTags) {
   EXPECT_EQ(link.TextToHighlight(), "A big\ncat ");
 }
 
+// Keeps objects under keys.
+struct Linker : Component {
+  static void Describe(Description<Linker>& d) { d.Name("Linker").Field("links", &Linker::Links); }
+  WebFormLinkerDictionary Links;
+};
+
+TEST_F(PageTest, LinksAreFoundByTheirKeysInEachCopyOfATemplate) {
+  TypeRegistry::Add<Linker>();
+  auto linked = MakeTemplate(R"({"components": [{"type": "Linker", "links": {
+    "keys": ["Cat", "Hat"], "values": [["Arrow"], ["Frame", "Arrow"]]}}], "children": [
+    {"name": "Arrow", "components": [{"type": "Linker"}]}, {"name": "Frame", "components": [{"type": "Linker"}]}]})");
+  for (auto copy : {linked->Copy(), linked->Copy()}) {
+    auto& entries = copy->Get<Linker>()->Links.Entries;
+    auto arrow = copy->Find("Arrow")->Get<Linker>(), frame = copy->Find("Frame")->Get<Linker>();
+    EXPECT_EQ(entries.size(), 2);
+    EXPECT_THAT(entries["Cat"], ElementsAre(arrow));
+    EXPECT_THAT(entries["Hat"], ElementsAre(frame, arrow));
+  }
+
+  for (std::string lists : {R"("keys": ["Cat"])", R"("keys": ["Cat", "Cat"], "values": [[], []])"})
+    EXPECT_ANY_THROW(MakeTemplate(R"({"components": [{"type": "Linker", "links": {)" + lists + "}}]}")) << lists;
+}
+
 // A quiz
 
 // Does what a quiz does to its page, and waits to be told that it is over.

@@ -77,3 +77,17 @@ std::string TextHighlightWebFormLinkerData::TextToHighlight() const {
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer
+
+using Links = Host::Value<Ombrel::TemplatesBookPlayer::WebFormLinkerDictionary>;
+
+void Links::Read(Dictionary& dictionary, const Json& json, JsonReader& reader) {
+  reader.ReadFields(&dictionary, TypeInfo::Of<Dictionary>(), json);
+  dictionary.OnAfterDeserialize();
+}
+
+void Links::Copy(Dictionary& dictionary, const Dictionary& original, const Copies& copies) {
+  auto stored = original;
+  stored.OnBeforeSerialize();
+  TypeInfo::Of<Dictionary>().CopyFields(&dictionary, &stored, copies);
+  dictionary.OnAfterDeserialize();
+}

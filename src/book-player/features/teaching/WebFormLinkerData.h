@@ -23,7 +23,7 @@ void RemoveLinkerReferences(LinkerList& list, const std::string& key);  // all o
 
 }  // namespace Extensions
 
-// The same as a map, which content stores as two lists.
+// The same as a map, which content stores as two lists. Reading and copying one keeps both in step.
 class WebFormLinkerDictionary {
  public:
   using Components = std::vector<Host::Ref<Host::Component>>;
@@ -69,3 +69,11 @@ class TextHighlightWebFormLinkerData : public WebFormLinkerData {
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer
+
+template <>
+struct Host::Value<Ombrel::TemplatesBookPlayer::WebFormLinkerDictionary> {
+  using Dictionary = Ombrel::TemplatesBookPlayer::WebFormLinkerDictionary;
+
+  static void Read(Dictionary& dictionary, const Json& json, JsonReader& reader);
+  static void Copy(Dictionary& dictionary, const Dictionary& original, const Copies& copies);
+};
