@@ -102,7 +102,6 @@ void ApiService::Prepare(IApiRequest& request) {
     request.Fields()["arguments"] = _jsonService->Serialize(request.Arguments);
   }
   for (auto& [name, value] : _defaultFields) request.Fields()[name] = value;
-  for (auto& [name, value] : _defaultHeaders) request.Headers()[name] = value;
   for (auto& middleware : _requestMiddlewares) middleware->Execute(request);
 }
 

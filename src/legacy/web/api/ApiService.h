@@ -52,7 +52,6 @@ class ApiService final : public Host::Object {
   // For every request from now on. Middlewares run in the order in which they came.
   void AddDefaultField(const std::string& key, std::string value) { _defaultFields[key] = std::move(value); }
   void RemoveDefaultField(const std::string& key) { _defaultFields.erase(key); }
-  void AddGlobalHeader(const std::string& key, std::string value) { _defaultHeaders[key] = std::move(value); }
   void RegisterMiddleware(Host::Shared<IApiRequestMiddleware> middleware) { _requestMiddlewares.push_back(middleware); }
   void RegisterMiddleware(Host::Shared<IApiResponseMiddleware> middleware) {
     _responseMiddlewares.push_back(middleware);
@@ -129,7 +128,7 @@ class ApiService final : public Host::Object {
 
   std::optional<Host::Address> _host;
   Host::OrderedMap<std::string, Host::Shared<IApiProfile>> _profiles;
-  TextMap _defaultFields, _defaultHeaders;
+  TextMap _defaultFields;
   std::vector<Host::Shared<IApiRequestMiddleware>> _requestMiddlewares;
   std::vector<Host::Shared<IApiResponseMiddleware>> _responseMiddlewares;
   std::map<std::string, std::string> _profileKeysByAddress;  // of the enumerations that were sent
