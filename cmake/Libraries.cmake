@@ -50,7 +50,8 @@ endfunction()
 
 # Replaces the sources in the list by fewer files, which include them: most of a file's time goes into headers and
 # templates that its neighbours use too. Neighbouring folders share one as long as they have no more than MOST sources.
-# So no file-local name may stand twice in a library, nor in its tests.
+# So no file-local name may stand twice in a library, nor in its tests. CMake's own UNITY_BUILD writes absolute paths
+# into these files, so the checkouts that share a ccache would compile each of them anew.
 function(lumora_join list most)
   file(RELATIVE_PATH library ${PROJECT_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
   set(folders)
