@@ -1,5 +1,6 @@
 #include "app/content/CatalogLoader.h"
 
+#include "app/content/CdnConfig.h"
 #include "app/testing/AppTest.h"
 #include "host/assets/Packer.h"
 

@@ -3,6 +3,7 @@
 #include "app/ui/IKeldraUIAvatarButtonService.h"
 #include "app/ui/KeldraUIInstaller.h"
 #include "app/ui/KeldraUIKeys.h"
+#include "app/ui/Student.h"
 #include "app/ui/StudentIconController.h"
 #include "host/testing/Ear.h"
 #include "host/testing/Pictures.h"

@@ -5,6 +5,7 @@
 #include "legacy/framework/ioc/EngineInjector.h"
 #include "legacy/framework/ui/CursorInputService.h"
 #include "legacy/framework/ui/ScreenService.h"
+#include "legacy/framework/ui/TextContracts.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "host/frame/WallClock.h"
 #include "host/storage/Preferences.h"
 #include "host/web/Web.h"
+#include "legacy/web/activities/ActivityCompletedEventArgs.h"
 #include "legacy/web/activities/payloads/ReadingResponses.h"
 #include "legacy/web/testing/LegacyWebTest.h"
 
