@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "host/scene/SceneObject.h"
 #include "host/text/WorldLabel.h"
 
 namespace Ombrel::Reading::Pieces {

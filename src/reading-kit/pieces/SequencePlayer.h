@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "app/audio/AudioService.h"
+#include "host/container/Container.h"
 #include "reading-kit/pieces/Measures.h"
 
 namespace Ombrel::Reading::Pieces {

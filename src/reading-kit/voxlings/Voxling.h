@@ -1,5 +1,6 @@
 #pragma once
 #include "host/animators/Animator.h"
+#include "host/tasks/Task.h"
 #include "reading-kit/voxlings/VoxlingAnimationSettings.h"
 #include "reading-kit/voxlings/VoxlingShaderEffects.h"
 

@@ -2,6 +2,7 @@
 #include "app/audio/SoundConfig.h"
 #include "choice-activities/frog-and-flies/media/Preloaded.h"
 #include "choice-activities/frog-and-flies/model/FrogSoundAddresses.h"
+#include "host/scene/Component.h"
 #include "host/sound/AudioClip.h"
 
 namespace Ombrel::Toadsnack {

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/boombox/data/Payloads.h"
-#include "legacy/framework/logging/ILogService.h"
 #include "legacy/game-kit/containers/AssetContainers.h"
+#include "legacy/sdk/ErrorReporting.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline GameData {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/container/Injected.h"
 #include "legacy/game-kit/routines/GameRoutineService.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {

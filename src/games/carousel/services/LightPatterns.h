@@ -1,4 +1,5 @@
 #pragma once
+#include "host/frame/Chance.h"
 #include "legacy/game-kit/floor-lights/DiscoLightUpdateService.h"
 
 // Each starts one of the carousel's light patterns of its kind, by chance.

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/tweens/Curve.h"
 #include "legacy/game-kit/characters/CharacterSetupData.h"
 
 namespace Ombrel::Games::Common {

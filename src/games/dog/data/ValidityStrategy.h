@@ -1,6 +1,6 @@
 #pragma once
 #include "games/dog/Names.h"
-#include "legacy/framework/logging/ILogService.h"
+#include "legacy/sdk/ErrorReporting.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameData {
 

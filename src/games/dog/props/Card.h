@@ -7,6 +7,7 @@
 #include "legacy/framework/mvc/Controller.h"
 #include "legacy/framework/mvc/View.h"
 #include "legacy/game-kit/touch/Clickable.h"
+#include "legacy/promises/IPromise.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Cards {
 

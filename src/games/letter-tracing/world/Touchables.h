@@ -3,6 +3,7 @@
 #include "host/cameras/Camera.h"
 #include "host/pointers/PointerHandlers.h"
 #include "host/ui/Image.h"
+#include "legacy/framework/ioc/Attributes.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {

@@ -2,6 +2,7 @@
 #include "games/common/tiles/IdleBreaks.h"
 #include "games/sentence-stage/Phrasefest.h"
 #include "host/assets/TextAsset.h"
+#include "legacy/framework/json/IJsonService.h"
 #include "legacy/game-kit/characters/CharacterSetupData.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {

@@ -3,6 +3,7 @@
 #include "games/slime-machine/data/BasicGameplaySettings.h"
 #include "games/slime-machine/data/PlayerDataService.h"
 #include "games/slime-machine/gameplay/BlobtimeReporter.h"
+#include "legacy/sdk/activity/InactivityService.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/common/idle/IdlePrompts.h"
 #include "games/winter-word-house/Pieces.h"
+#include "legacy/framework/ioc/Injector.h"
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 

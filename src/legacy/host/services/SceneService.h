@@ -2,6 +2,8 @@
 #include <optional>
 #include <string>
 
+#include "host/container/Injected.h"
+#include "host/tasks/Cancel.h"
 #include "legacy/promises/Promise.h"
 
 namespace Ombrel::Keldra::Reading::SceneServices {

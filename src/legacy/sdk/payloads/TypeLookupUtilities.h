@@ -1,4 +1,5 @@
 #pragma once
+#include "host/core/Text.h"
 #include "host/types/Description.h"
 
 // The only way from a name in a packet to a class.

@@ -4,6 +4,7 @@
 #include <variant>
 
 #include "host/core/OrderedMap.h"
+#include "host/core/Text.h"
 #include "legacy/framework/json/IJsonService.h"
 #include "legacy/sdk/payloads/PlayerPropertiesPayload.h"
 

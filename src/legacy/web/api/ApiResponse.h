@@ -3,6 +3,7 @@
 #include <string>
 
 #include "host/core/OrderedMap.h"
+#include "host/core/Text.h"
 #include "legacy/framework/contracts/IWebResponse.h"
 #include "legacy/framework/json/IDynamicObject.h"
 

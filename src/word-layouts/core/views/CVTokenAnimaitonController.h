@@ -1,5 +1,6 @@
 #pragma once
 #include "host/animators/Animator.h"
+#include "host/tasks/Waits.h"
 #include "word-layouts/core/views/Motions.h"
 
 namespace Ombrel::WordLayouts {
