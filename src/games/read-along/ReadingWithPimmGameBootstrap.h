@@ -3,7 +3,8 @@
 #include "games/common/hand/PointerHand.h"
 #include "games/common/world/CameraVectorResolver.h"
 #include "games/read-along/data/GameData.h"
-#include "games/read-along/world/GameWorldController.h"
+#include "games/read-along/gameplay/StoryEnd.h"
+#include "games/read-along/gameplay/StoryTitle.h"
 #include "legacy/game-kit/session/ReadingGameBootstrap.h"
 
 namespace Ombrel::Keldra::Reading::ReadingWithPimm {
@@ -29,6 +30,11 @@ class ReadingWithPimmGameBootstrap final : public ReadingGameBootstrap {
     container.Bind<GameData::IGameDataService>().AsSingleton();
     container.Bind<PlayerData::IPlayerDataService>().AsSingleton();
     container.Bind<IGameWorldController>();
+    container.Bind<Gameplay::Storyteller>().AsSingleton();
+    container.Bind<Gameplay::StoryPages>().AsSingleton();
+    container.Bind<Gameplay::StoryControls>().AsSingleton();
+    container.Bind<Gameplay::StoryTitle>().AsSingleton();
+    container.Bind<Gameplay::StoryEnd>().AsSingleton();
   }
 };
 

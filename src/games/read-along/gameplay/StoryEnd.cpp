@@ -1,133 +1,110 @@
-#include "games/read-along/gameplay/PracticeGameplayController.h"
+#include "games/read-along/gameplay/StoryEnd.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
-Routine PracticeGameplayController::TransitionToEndPage() {
-  _projector->SetEndText();
-  _projector->ToggleReadOutLoudIcon(false);
-  DisableAllInputs();
-  co_yield 1s;
-  SetNextButton(true);
-  PointAt(_projector->FFButton);
-  PlaySound(Lines().TheEnd);
+void StoryEnd::Describe(Description<StoryEnd>& d) {
+  d.Mark(Injects<&StoryEnd::_pimm, &StoryEnd::_controls, &StoryEnd::_pages>());
 }
 
-// After the first reading Pimm offers a second; after that one he says goodbye.
-void PracticeGameplayController::RepeatStorySequence() {
-  if (std::exchange(_firstPlaythrough, false)) {
-    PlayStoryAgain();
-    Run(PlayPopupSequence());
-  } else {
-    TurnToGoodbye();
-    Run(GameEndSequence());
-  }
+Routine StoryEnd::Open() {
+  _pimm->Projector().SetEndText();
+  _pimm->Projector().ToggleReadOutLoudIcon(false);
+  _controls->CloseAll();
+  co_yield 1s;
+  _controls->SetNext(true);
+  _pimm->PointAt(_pimm->Projector().FFButton);
+  _pimm->PlaySound(_pimm->Lines().TheEnd);
 }
 
 // Nothing but the page's turn waits for the title's picture.
-void PracticeGameplayController::PlayStoryAgain() {
-  _sentenceCounter = 0;
-  _projector->SetNextMaterial(0)->Then(this, [this] {
-    if (!HasEnded() && _sentenceCounter == 0) TurnPage();
-  });
-}
-
-Routine PracticeGameplayController::PlayPopupSequence() {
-  RestartTimer();
-  co_yield DelayBetweenVO;
-  for (auto line : {&Lines().WeDidIt, &Lines().HipHippityHurray, &Lines().StorySpecificPimmLiked}) {
-    co_yield Say(*line);
-    RestartTimer();
-    co_yield DelayBetweenVO;
+void StoryEnd::Leave() {
+  if (std::exchange(_isFirstReading, false)) {
+    _pages->TurnTo(0);
+    _pimm->Run(AskWhetherToReadAgain());
+  } else {
+    TurnToGoodbye();
+    _pimm->Run(SayGoodbye());
   }
-
-  _endDialogueVisible = true;
-  PlaySound("Window_Up_SFX");
-  _projector->ActivateEndDialogue();
-  co_yield DelayBetweenVO;
-  if (_endButtonsLocked) co_return;
-  PlaySound(Lines().LetsReadTheStoryAgain);
-  PointAt(_worldController->YesButton->Owner());
-  RestartTimer();
 }
 
-// The answer
+// The question
 
-void PracticeGameplayController::OnYesButtonPressed() {
-  if (TryAnswer("ReplayYesButton")) Run(YesButtonSequence());
+Routine StoryEnd::AskWhetherToReadAgain() {
+  co_yield Storyteller::Pause;
+  auto& lines = _pimm->Lines();
+  for (auto line : {&lines.WeDidIt, &lines.HipHippityHurray, &lines.StorySpecificPimmLiked})
+    co_yield _pimm->SayAndPause(*line);
+
+  _isAsking = true;
+  _pimm->PlaySound("Window_Up_SFX");
+  _pimm->Projector().ActivateEndDialogue();
+  co_yield Storyteller::Pause;
+  if (_isAnswered) co_return;
+  _pimm->PlaySound(lines.LetsReadTheStoryAgain);
+  _pimm->PointAt(_pimm->WorldController->YesButton->Owner());
+  _pimm->RestartTimer();
 }
 
-void PracticeGameplayController::OnNoButtonPressed() {
-  if (TryAnswer("ReplayNoButton")) Run(NoButtonSequence());
+void StoryEnd::TakeAnswer(const std::string& objectName, Routine whatFollows) {
+  if (std::exchange(_isAnswered, true)) return;
+  _controls->ReportTap(objectName, true);
+  _pimm->GiveWay();
+  _pimm->PlaySound("Button_Click_SFX");
+  _pimm->Run(std::move(whatFollows));
 }
 
-bool PracticeGameplayController::TryAnswer(const std::string& objectName) {
-  if (std::exchange(_endButtonsLocked, true)) return false;
-  LogTap(objectName, true);
-  DisableHelpingHand();
-  StopVoices();
-  PlaySound("Button_Click_SFX");
-  RestartTimer();
-  return true;
-}
-
-Routine PracticeGameplayController::CloseEndDialogue() {
-  _endDialogueVisible = false;
-  RestartTimer();
-  PlaySound("Window_Down_SFX");
-  _projector->DeactivateEndDialogue();
-  co_yield DelayBetweenVO;
-  _projector->ToggleEndDialogueGO(false);
-}
-
-Routine PracticeGameplayController::YesButtonSequence() {
-  co_yield Say(Lines().YepYippityYes);
-  co_yield CloseEndDialogue();
-  co_yield DelayBetweenVO;
-  Run(PlaySubsequentTitleSequence());
+Routine StoryEnd::CloseQuestion() {
+  _isAsking = false;
+  _pimm->RestartTimer();
+  _pimm->PlaySound("Window_Down_SFX");
+  _pimm->Projector().DeactivateEndDialogue();
+  co_yield Storyteller::Pause;
+  _pimm->Projector().ToggleEndDialogueGO(false);
 }
 
 // This time Pimm reads the title alone, without its words on show.
-Routine PracticeGameplayController::PlaySubsequentTitleSequence() {
-  co_yield PlaySplitAudio();
-  co_yield DelayBetweenVO;
-  co_yield Say(Lines().LetsGoToTheFirstPage);
-  RestartTimer();
-  PointAt(_projector->FFButton);
-  SetNextButton(true);
-}
+Routine StoryEnd::ReadAgain() {
+  co_yield _pimm->Say(_pimm->Lines().YepYippityYes);
+  co_yield CloseQuestion();
+  co_yield Storyteller::Pause;
 
-Routine PracticeGameplayController::NoButtonSequence() {
-  co_yield Say(Lines().NoppityNo);
-  TurnToGoodbye();
-  co_yield DelayBetweenVO;
-  co_yield Say(Lines().OhKiddyDoke);
-  co_yield CloseEndDialogue();
-  Run(GameEndSequence());
+  co_yield _pages->ReadAloud();
+  co_yield Storyteller::Pause;
+  co_yield _pimm->Say(_pimm->Lines().LetsGoToTheFirstPage);
+  _pimm->RestartTimer();
+  _pimm->PointAt(_pimm->Projector().FFButton);
+  _controls->SetNext(true);
 }
 
 // Goodbye
 
-void PracticeGameplayController::TurnToGoodbye() {
-  _projector->SetPimmGoodbyeImage();
-  TurnPage();
+Routine StoryEnd::EndHere() {
+  co_yield _pimm->Say(_pimm->Lines().NoppityNo);
+  TurnToGoodbye();
+  co_yield Storyteller::Pause;
+  co_yield _pimm->Say(_pimm->Lines().OhKiddyDoke);
+  co_yield CloseQuestion();
+  _pimm->Run(SayGoodbye());
 }
 
-Routine PracticeGameplayController::GameEndSequence() {
-  DisableAllInputs();
-  co_yield Say(Lines().ThanksForReadingWithPimm);
-  RestartTimer();
-  co_yield DelayBetweenVO;
-  co_yield Say(Lines().BibBibbityByeBye);
-  RestartTimer();
-  _inactivityService->PauseTimer(true);
+void StoryEnd::TurnToGoodbye() {
+  _pimm->Projector().SetPimmGoodbyeImage();
+  _pages->Turn();
+}
 
-  _gameAudioService->Stop("ZUVUZ_Projector_SFX_V4", /*warnIfNotPlaying=*/false);
-  PlaySound("ZUVUZ_Outro_ProjectorOff_SFX_010720");
-  co_yield _worldController->PlayOutro();
-  _sounds->Stop(ProjectorController::OutroMusic);
-  GameEnd(GameEndType::Complete);
+Routine StoryEnd::SayGoodbye() {
+  _controls->CloseAll();
+  co_yield _pimm->SayAndPause(_pimm->Lines().ThanksForReadingWithPimm);
+  co_yield _pimm->Say(_pimm->Lines().BibBibbityByeBye);
+  _pimm->PauseTimer(true);
+
+  _pimm->StopSounds({"ZUVUZ_Projector_SFX_V4"});
+  _pimm->PlaySound("ZUVUZ_Outro_ProjectorOff_SFX_010720");
+  co_yield _pimm->WorldController->PlayOutro();
+  _pimm->Stop(ProjectorController::OutroMusic);
+  SaidGoodbye.Raise();
 }
 
 }  // namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay

@@ -1,6 +1,8 @@
+#include "games/read-along/gameplay/StoryPages.h"
+
 #include "games/read-along/data/SliderEvents.h"
-#include "games/read-along/gameplay/PracticeGameplayController.h"
 #include "games/read-along/projector/TextController.h"
+#include "host/frame/Chance.h"
 
 using namespace Host;
 
@@ -12,129 +14,78 @@ static float PartOfSpan(float x, float from, float to) {
   return from == to ? 0 : std::clamp((x - from) / (to - from), 0.f, 1.f);
 }
 
-// Turning a page
-
-void PracticeGameplayController::OnNextButtonPressed() {
-  LogTap("done_button", _ffButtonEnabled);
-  RestartTimer();
-  if (!_ffButtonEnabled) return;
-
-  _tappedEarButtonOnce = false;
-  _projector->ToggleReadOutLoudIcon(false);
-  AcceptPress();
-  PlayNextButton();
+void StoryPages::Describe(Description<StoryPages>& d) {
+  d.Mark(Injects<&StoryPages::_pimm, &StoryPages::_analytics, &StoryPages::_session>());
 }
 
-// Whatever was going on ends, and all gates are shut.
-void PracticeGameplayController::AcceptPress() {
-  AbandonChoralReading();
-  DisableAllInputs();
-  StopVoices();
-  PlaySound("Button_Click_SFX");
-  _projector->TurnOffAllHighlights();
-  _projector->AllowTaps = false;
-  _projector->Resetting = false;
-  DisableHelpingHand();
-}
+std::vector<std::string> StoryPages::Words() const { return Split(Replace(Sentence(), ".", ""), ' '); }
 
-void PracticeGameplayController::PlayNextButton() {
-  EndRoundLog();
-  if (++_sentenceCounter > EndPage()) return RepeatStorySequence();
-  _projector->ShowThatItSearches();
-  _projector->SetNextMaterial(_sentenceCounter)->Then(this, [this] {
-    if (HasEnded()) return;
-    TurnPage();
-    Run(_sentenceCounter == EndPage() ? TransitionToEndPage() : NextPageSequence());
+IPromise<> StoryPages::TurnTo(int number) {
+  _number = number;
+  WasAskedFor = false;
+  auto turned = Make<Promise<>>();
+  _pimm->Projector().SetNextMaterial(number)->Then(this, [this, number, turned] {
+    if (_session->Outcome() || _number != number) return;
+    Turn();
+    turned->Resolve();
   });
+  return turned;
 }
 
-void PracticeGameplayController::TurnPage() {
-  PlaySound("Projector_Slide_Change_SFX");
-  _projector->TurnStoryPage();
+void StoryPages::Turn() {
+  _pimm->PlaySound("Projector_Slide_Change_SFX");
+  _pimm->Projector().TurnStoryPage();
 }
 
-Routine PracticeGameplayController::NextPageSequence() {
-  _projector->SetStoryText(Sentence(), _sentenceCounter);
-  _projector->Resetting = true;
-  co_yield RewindSlider();
-  _projector->Resetting = false;
-  SetEarButton(true);
-  _projector->EnablePlayButtonFlash();
-  StartRoundLog();
-
-  bool isFirstSentence = _sentenceCounter == 1;
-  _earButtonEnabled = _projector->AllowTaps = !isFirstSentence;
-  if (isFirstSentence) Run(PlayNextButtonTutorialAudio());
-}
-
-// Listening
-
-void PracticeGameplayController::OnEarButtonPressed() { Listen("listen_button"); }
-
-void PracticeGameplayController::OnPictureButtonPressed() { Listen("screen"); }
-
-void PracticeGameplayController::Listen(const std::string& objectName) {
-  LogTap(objectName, _earButtonEnabled);
-  if (!_earButtonEnabled || _projector->Resetting) return;
-
-  _tappedEarButtonOnce = true;
-  _ffButtonInputState = _ffButtonEnabled;
-  RestartTimer();
-  AcceptPress();
-  _gameRoutineService->KillAll();  // one that pauses between two lines would speak into the story
-  Run(PlayStoryAudio());
-}
-
-Routine PracticeGameplayController::PlayStoryAudio() {
-  _projector->ToggleReadOutLoudIcon(false);
-  _sliderController->StopSliderAttract();
-  co_yield PlaySplitAudio();
-
-  if (_isTutorial) {
-    if (_sliderController->HasLeftStart()) co_yield RewindSlider();
-    Run(PlayTitlePageTutorialPromptTwo());
-    co_return;
-  }
-  _projector->TurnOffAllHighlights();
-  _projector->Resetting = true;
-  if (_sliderController->HasLeftStart()) co_yield RewindSlider();
-  SetNextButton(_ffButtonInputState);
-  HandBackSlider();
-}
-
-// Reads the slide's sentence, a clip for each word. A slide without audio keys stays silent.
-Routine PracticeGameplayController::PlaySplitAudio() {
-  _projector->AllowTaps = false;
+// Each word has a clip. A page without audio keys stays silent.
+Routine StoryPages::ReadAloud(bool isAlongWithChild) {
+  _pimm->Projector().AllowTaps = false;
   auto words = Words();
-  auto prefix = _sentenceCounter < std::ssize(_storyAudioStrings) ? _storyAudioStrings[_sentenceCounter] : "";
+  auto prefixes = _pimm->Settings->StoryVoKeys.BySlide();
+  auto prefix = _number < std::ssize(prefixes) ? prefixes[_number] : "";
   auto start = Now();
-  RestartTimer();
+  _pimm->RestartTimer();
 
   for (int index = 0; index < std::ssize(words) && index < MostVoicedWords; ++index) {
-    auto shown = _projector->WordAt(index);
+    auto shown = _pimm->Projector().WordAt(index);
     if (shown) shown->TurnVOHighlightOn();
-    if (!prefix.empty()) co_yield Say(prefix + std::to_string(index + 1));
+    if (!prefix.empty()) co_yield _pimm->Say(prefix + std::to_string(index + 1));
     if (shown) shown->TurnHighlightOff();
-    if (_choralAudioPlaying) LogSpokenWord(words[index], index);
+    if (isAlongWithChild) ReportSpokenWord(words[index], index);
   }
 
-  _audioDuration = MillisecondsSince(start);
-  RestartTimer();
-  _projector->AllowTaps = true;
+  _readingTime = MillisecondsSince(start);
+  _pimm->RestartTimer();
+  _pimm->Projector().AllowTaps = true;
 }
 
-void PracticeGameplayController::LogSpokenWord(const std::string& word, int index) {
-  auto& slider = *_sliderController;
+// Reports
+
+void StoryPages::ReportSpokenWord(const std::string& word, int index) {
+  auto& slider = _pimm->Slider();
   auto spoken = Make<Analytics::Speak_Word>();
   spoken->Word = word;
   spoken->WordIdx = index;
-  spoken->SliderWordIdx = _projector->SliderIndex;
+  spoken->SliderWordIdx = _pimm->Projector().SliderIndex;
   spoken->SliderTotalPct = PartOfSpan(slider.X(), slider.MinX(), slider.MaxX());
-  if (auto shown = _projector->WordAt(index))
+  if (auto shown = _pimm->Projector().WordAt(index))
     spoken->SliderWordPct = PartOfSpan(slider.X(), shown->LeftTextBounds(), shown->RightTextBounds());
-  _learningAnalyticsService->AddAnalyticsEvent(spoken);
+  _analytics->AddAnalyticsEvent(spoken);
 }
 
-std::vector<std::string> PracticeGameplayController::Words() const { return Split(Replace(Sentence(), ".", ""), ' '); }
+void StoryPages::StartRound() {
+  auto start = Make<LearningEvents::RoundStartEvent>("gameplay_round", The<Chance>().Guid(), _roundCount);
+  start->AddField("sentence", Sentence());
+  _analytics->AddAnalyticsEvent(start);
+  _roundStart = Now();
+}
+
+// It counts whole seconds, and shares only the index with its start.
+void StoryPages::EndRound() {
+  if (!_roundStart) return;
+  auto duration = MillisecondsSince(*std::exchange(_roundStart, {})) / 1000 * 1000;
+  _analytics->AddAnalyticsEvent(Make<LearningEvents::RoundEndEvent>(duration, /*score=*/std::nullopt, "gameplay_round",
+                                                                    The<Chance>().Guid(), _roundCount++));
+}
 
 }  // namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay

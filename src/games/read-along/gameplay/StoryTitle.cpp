@@ -1,95 +1,95 @@
-#include "games/read-along/gameplay/PracticeGameplayController.h"
+#include "games/read-along/gameplay/StoryTitle.h"
+
 #include "host/physics/BoxCollider.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay {
 
-Routine PracticeGameplayController::PlayTitlePageIntro() {
-  _projector->DisableAllTextObjects();
-  co_yield _worldController->PlayIntro();
-  _sliderController->SetStartPositions();
-  _projector->ToggleCamera(false);
-  co_yield DelayBetweenVO;
+void StoryTitle::Describe(Description<StoryTitle>& d) {
+  d.Mark(Injects<&StoryTitle::_pimm, &StoryTitle::_controls, &StoryTitle::_pages>());
+}
 
-  co_yield _projector->ProjectorOnSequence();
-  _worldController->PictureButton->Owner().Get<BoxCollider>()->SetEnabled(true);
-  PlaySound("ZUVUZ_Projector_SFX_V4");
-  _projector->SetStoryText(Sentence(), _sentenceCounter);
+Routine StoryTitle::Open() {
+  _pimm->Projector().DisableAllTextObjects();
+  co_yield _pimm->WorldController->PlayIntro();
+  _pimm->Slider().SetStartPositions();
+  _pimm->Projector().ToggleCamera(false);
+  co_yield Storyteller::Pause;
+
+  co_yield _pimm->Projector().ProjectorOnSequence();
+  _pimm->WorldController->PictureButton->Owner().Get<BoxCollider>()->SetEnabled(true);
+  _pimm->PlaySound("ZUVUZ_Projector_SFX_V4");
+  _pages->ShowSentence();
   co_yield 1.5s;
 
-  co_yield Say(Lines().ReadyToReadWithPimm);
-  RestartTimer();
-  co_yield DelayBetweenVO;
-  co_yield Say(Lines().YipYippityYay);
-  RestartTimer();
-  co_yield DelayBetweenVO;
-  Run(PlayTitlePageTutorialPromptOne());
+  co_yield _pimm->SayAndPause(_pimm->Lines().ReadyToReadWithPimm);
+  co_yield _pimm->SayAndPause(_pimm->Lines().YipYippityYay);
+  _pimm->Run(ExplainEar());
 }
 
-// The ear.
-Routine PracticeGameplayController::PlayTitlePageTutorialPromptOne() {
-  StartRoundLog();
-  co_yield Say(Lines().PimmWillReadFirst);
-  co_yield DelayBetweenVO;
-  co_yield Say(Lines().TapTheEarButtonToHearMeRead);
+Routine StoryTitle::ExplainEar() {
+  _pages->StartRound();
+  co_yield _pimm->Say(_pimm->Lines().PimmWillReadFirst, 0s, Storyteller::Pause);
+  co_yield _pimm->Say(_pimm->Lines().TapTheEarButtonToHearMeRead);
 
-  RestartTimer();
-  SetEarButton(true);
-  _projector->EnablePlayButtonFlash();
-  PointAt(_projector->EarButton);
+  _pimm->RestartTimer();
+  _controls->SetEar(true);
+  _pimm->Projector().EnablePlayButtonFlash();
+  _pimm->PointAt(_pimm->Projector().EarButton);
 }
 
-// The slider.
-Routine PracticeGameplayController::PlayTitlePageTutorialPromptTwo() {
-  _earButtonEnabled = false;
-  RestartTimer();
-  DisableHelpingHand();
-  co_yield DelayBetweenVO;
+Routine StoryTitle::ExplainSlider() {
+  _controls->IsEarOpen = false;
+  _pimm->RestartTimer();
+  _pimm->HideHelpingHand();
+  co_yield Storyteller::Pause;
 
-  if (_echoMode) Run(_sliderController->ResetForNewRound(false));
-  auto invitation = PlaySound(_echoMode ? Lines().NowItsYourTurnToRead : Lines().NowLetsReadTogether);
-  auto icon = _projector->ToggleReadOutLoudIcon(true);
-  co_yield Common::GameSounds::UntilEnded(invitation);
-  co_yield Common::GameSounds::UntilEnded(icon);
-  co_yield DelayBetweenVO;
-  _sliderController->PlaySliderAttract();
-  co_yield Say(SliderInstruction());
+  auto& lines = _pimm->Lines();
+  if (_pimm->ReadsFirst()) _pimm->Run(_pimm->Slider().ResetForNewRound(false));
+  auto invitation = _pimm->PlaySound(_pimm->ReadsFirst() ? lines.NowItsYourTurnToRead : lines.NowLetsReadTogether);
+  auto icon = _pimm->Projector().ToggleReadOutLoudIcon(true);
+  co_yield Storyteller::UntilEnded(invitation);
+  co_yield Storyteller::UntilEnded(icon);
+  co_yield Storyteller::Pause;
+  _pimm->Slider().PlaySliderAttract();
+  co_yield _pimm->Say(_pimm->SliderInstruction());
 
-  RestartTimer();
-  ShowSliderHint();
-  _projector->AllowTaps = true;
-  _sliderController->AllowInputs = true;
+  _pimm->RestartTimer();
+  _pimm->ShowSliderHint();
+  _pimm->Projector().AllowTaps = true;
+  _pimm->Slider().AllowInputs = true;
   co_yield 0.3s;
-  SetEarButton(true);
+  _controls->SetEar(true);
 }
 
-// The next button, which looks on while Pimm speaks of it.
-Routine PracticeGameplayController::PlayTitlePageTutorialPromptThree() {
-  SetEarButton(true);
-  co_yield DelayBetweenVO;
-  DisableHelpingHand();
-  _projector->ToggleFFButton(false);
-  co_yield Say(Lines().LetsGoToTheNextPage);
+// It looks on while Pimm speaks of it.
+Routine StoryTitle::ExplainNextButton() {
+  _controls->SetEar(true);
+  co_yield Storyteller::Pause;
+  _pimm->HideHelpingHand();
+  _pimm->Projector().ToggleFFButton(false);
+  co_yield _pimm->Say(_pimm->Lines().LetsGoToTheNextPage);
 
-  RestartTimer();
-  PointAt(_projector->FFButton);
-  _ffButtonEnabled = true;
+  _pimm->RestartTimer();
+  _pimm->PointAt(_pimm->Projector().FFButton);
+  _controls->IsNextOpen = true;
 }
 
-// On the first sentence of each reading. It gives way to a child who has begun already: the choral reading, or the
-// lines for a sweep that was too fast, open the gates then.
-Routine PracticeGameplayController::PlayNextButtonTutorialAudio() {
+// It gives way to a child who has begun already: the choral reading, or the lines for a sweep that was too fast, open
+// the gates then.
+Routine StoryTitle::EncourageOnFirstSentence() {
   _isTutorial = false;
-  co_yield DelayBetweenVO;
-  if (_choralAudioPlaying || !_sliderController->AllowInputs) co_return;
+  co_yield Storyteller::Pause;
+  if (_controls->IsPimmReadingAlong() || !_pimm->Slider().AllowInputs) co_return;
 
-  StopVoices();
-  _earButtonEnabled = true;
-  co_yield Say(_echoMode ? Lines().KeepReadingOutLoudAfterPimm : Lines().KeepReadingOutLoudWithPimm);
-  PointAt(_projector->EarButton);
-  RestartTimer();
-  _projector->AllowTaps = true;
+  _pimm->StopVoices();
+  _controls->IsEarOpen = true;
+  auto& lines = _pimm->Lines();
+  co_yield _pimm->Say(_pimm->ReadsFirst() ? lines.KeepReadingOutLoudAfterPimm : lines.KeepReadingOutLoudWithPimm);
+  _pimm->PointAt(_pimm->Projector().EarButton);
+  _pimm->RestartTimer();
+  _pimm->Projector().AllowTaps = true;
 }
 
 }  // namespace Ombrel::Keldra::Reading::ReadingWithPimm::Gameplay
