@@ -78,11 +78,17 @@ Draft::~Draft() {
   close(_descriptor);
 }
 
-// A draft in use is locked. Its owner may have put it in place between our opening and our locking.
+// A draft in use is locked. Its owner may have put it in place between our opening and our locking. One that can't even
+// be opened is another user's.
 void Draft::Claim(const Path& file) {
-  int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | O_NOFOLLOW, S_IRUSR | S_IWUSR);
-  if (descriptor < 0) Fail();
   struct stat opened, named;
+  int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | O_NOFOLLOW, S_IRUSR | S_IWUSR);
+  if (descriptor < 0) {
+    int reason = errno;
+    if (lstat(file.c_str(), &named) == 0) return;
+    errno = reason;
+    Fail();
+  }
   bool isTaken = flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
   if (isTaken || fstat(descriptor, &opened) != 0 || stat(file.c_str(), &named) != 0 || opened.st_ino != named.st_ino ||
       (opened.st_size > 0 && ftruncate(descriptor, 0) != 0)) {

@@ -25,6 +25,13 @@ TEST_F(FilesTest, AProgramKilledDuringAWriteLeavesTheOldFileAndNoLastingLitter) 
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(file.parent_path()), {}), 1);
 }
 
+TEST_F(FilesTest, ADraftThatCantBeOpenedIsPassedOver) {
+  std::filesystem::create_directory(Folder() / ".draft-0");  // not even root can write there, nor to another's file
+  Files::Replace(Folder() / "book", "new");
+  EXPECT_EQ(Files::Read(Folder() / "book"), "new");
+  EXPECT_THROW(Files::Replace("/proc/book", "new"), IOException);
+}
+
 TEST_F(FilesTest, AFileThatWouldFillTheMemoryIsNotRead) {
   auto file = Folder() / "huge";
   Files::Replace(file, "");
