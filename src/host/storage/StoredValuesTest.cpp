@@ -80,11 +80,14 @@ TEST_F(StoredValuesTest, WhatCantBeReadThisOnceIsThereLater) {
     fs::resize_file(Data / name, 1ull << 36);
     Restart();
     EXPECT_FALSE(The<Secrets>().Has("user_token"));
+    The<Secrets>().SetText("early", name);
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("can't be read")));
     fs::resize_file(Data / name, size);
     The<Secrets>().SetText(name, "2");
+    EXPECT_TRUE(The<Secrets>().Has("user_token")) << name;
     Restart();
     EXPECT_TRUE(The<Secrets>().Has("user_token")) << name;
+    EXPECT_EQ(The<Secrets>().Text("early"), name);
   }
 }
 
@@ -98,6 +101,35 @@ TEST_F(StoredValuesTest, AFullDiskIsLoggedAndLeavesTheOldValues) {
   EXPECT_EQ(The<Preferences>().Text("username"), "Ben");
   Restart();
   EXPECT_EQ(The<Preferences>().Text("username"), "Mia");
+}
+
+TEST_F(StoredValuesTest, WhatIsDeletedOnAFullDiskDoesNotComeBack) {
+  The<Secrets>().SetText("user_token", "1");
+  The<Secrets>().SetText("token", "2");
+  {
+    Testing::FullDisk disk(5);
+    The<Secrets>().Delete("user_token");
+  }
+  EXPECT_THAT(TakeLog(), Each(HasSubstr("secrets.bin can't be written")));
+  EXPECT_FALSE(fs::exists(Data / "secrets.bin"));
+  The<Secrets>().SetText("later", "3");
+  Restart();
+  EXPECT_FALSE(The<Secrets>().Has("user_token"));
+  EXPECT_TRUE(The<Secrets>().Has("token") && The<Secrets>().Has("later"));
+}
+
+TEST_F(StoredValuesTest, TwoCopiesOfTheAppKeepEachOthersChanges) {
+  The<Preferences>().SetText("username", "Mia");
+  auto other = Make<Preferences>();
+  EXPECT_EQ(other->Text("username"), "Mia");
+  The<Preferences>().Delete("username");
+  The<Preferences>().SetInt("stars", 3);
+  EXPECT_EQ(other->Text("username"), "Mia") << "somebody is still signed in there";
+  other->SetInt("volume", 2);
+  Restart();
+  EXPECT_FALSE(The<Preferences>().Has("username"));
+  EXPECT_EQ(The<Preferences>().Int("stars"), 3);
+  EXPECT_EQ(The<Preferences>().Int("volume"), 2);
 }
 
 }  // namespace
