@@ -4,6 +4,7 @@
 
 #include "host/core/Text.h"
 #include "host/frame/Application.h"
+#include "host/storage/Entropy.h"
 #include "host/web/Address.h"
 
 namespace Host {
@@ -14,6 +15,8 @@ namespace fs = std::filesystem;
 static Files::Path FolderName(std::string_view name) { return Files::Confined(Address::Escape(name)); }
 
 static constexpr std::uint64_t SizeOfAnActivity = 64 << 20;
+static constexpr auto LongestUnpacking = 1h;
+static constexpr auto DraftPrefix = ".draft-";
 
 static Shared<WebRequest> RequestFor(const Bundle& bundle) {
   auto address = Address::TryParse(bundle.Address);
@@ -76,19 +79,25 @@ Task<> BundleCache::Store(Bundle bundle, Shared<WebRequest> request) {
   }
 }
 
+// Another copy of the app may store the same bundle in the same moment. Each unpacks it in a folder of its own, and the
+// first one's stays, for its files may be in use already.
 void BundleCache::Store(const Bundle& bundle, std::string_view bytes) {
   if (bundle.Crc && Bundle::Checksum(bytes) != bundle.Crc) throw FormatException("its checksum is wrong");
-  auto folder = FolderOf(bundle), draft = folder.parent_path() / ".draft";
-  fs::remove_all(draft);
+  auto folder = FolderOf(bundle), draft = folder.parent_path() / (DraftPrefix + Entropy::HexDigits(8));
+  std::error_code ignored;
   try {
     Bundle::Unpack(bytes, draft);
-    fs::remove_all(folder);
-    fs::rename(draft, folder);
+    std::error_code isTaken;
+    fs::rename(draft, folder, isTaken);
+    if (isTaken && !Bundle::IsUnpackedIn(folder)) {
+      fs::remove_all(folder);
+      fs::rename(draft, folder);
+    }
   } catch (...) {
-    std::error_code ignored;
     fs::remove_all(draft, ignored);
     throw;
   }
+  fs::remove_all(draft, ignored);
   _whole[folder] = fs::last_write_time(folder);
 }
 
@@ -103,11 +112,19 @@ void BundleCache::Abort(const Bundle& bundle) {
     download->second.Request->Abort();
 }
 
+// By another copy of the app. What one has left that was killed meanwhile is older.
+static bool IsBeingUnpacked(const Files::Path& folder) {
+  std::error_code isGone;
+  auto time = fs::last_write_time(folder, isGone);
+  return folder.filename().native().starts_with(DraftPrefix) && !isGone &&
+         fs::file_time_type::clock::now() - time < LongestUnpacking;
+}
+
 void BundleCache::ClearOtherVersions(const Bundle& bundle) {
   auto kept = FolderOf(bundle);
   std::error_code ignored;
   for (auto& version : std::vector<Files::Path>(fs::directory_iterator(kept.parent_path(), ignored), {})) {
-    if (version == kept) continue;
+    if (version == kept || IsBeingUnpacked(version)) continue;
     _whole.erase(version);
     fs::remove_all(version, ignored);
   }

@@ -217,6 +217,26 @@ TEST_F(CatalogueTest, WhatIsNotWholeInTheCacheIsFetchedAgain) {
   EXPECT_NE(sample.Left, 0) << "the file is not mapped";
 }
 
+TEST_F(CatalogueTest, TwoCopiesOfTheAppCanStoreOneBundleAtOnce) {
+  LoadCatalogue();
+  auto bundle = BundleOf("toy/bg");
+  auto bytes = Files::Read(Folder() / "packed" / CatalogueFile::BundlePath("toy", bundle.Crc));
+  auto folder = The<BundleCache>().FolderOf(bundle);
+  auto draftOfAnother = folder.parent_path() / ".draft-1", draftOfADeadOne = folder.parent_path() / ".draft-2";
+  for (auto& draft : {draftOfAnother, draftOfADeadOne}) Bundle::Unpack(bytes, draft);
+  auto longAgo = fs::file_time_type::clock::now() - 2h;
+  fs::last_write_time(draftOfADeadOne, longAgo);
+
+  The<BundleCache>().Store(bundle, bytes);
+  The<BundleCache>().ClearOtherVersions(bundle);
+  EXPECT_TRUE(Bundle::IsUnpackedIn(draftOfAnother));
+  EXPECT_FALSE(fs::exists(draftOfADeadOne));
+
+  fs::last_write_time(folder, longAgo);
+  Make<BundleCache>()->Store(bundle, bytes);
+  EXPECT_EQ(fs::last_write_time(folder), longAgo) << "its files may be in use";
+}
+
 TEST_F(CatalogueTest, AnUnreadableCatalogueIsAnErrorAndLeavesTheCopyOfTheLast) {
   LoadCatalogue();
   for (auto body : {"<html>Please sign in</html>", "", "{}", R"({"bundles": {}, "assets": [{"path": "a.txt"}]})"}) {
