@@ -71,8 +71,11 @@ Task<> ShellStateLoader::SignInWithoutLink() {
     GoTo(ShellState::SignIn);
 }
 
+// The password that leads out of a class is checked with the address: without it none would ever be right.
 Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
-  if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF)) co_return false;
+  if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF) ||
+      The<Preferences>().Text(PlayerPrefKeys::USER_EMAIL_PLAYERPREF).empty())
+    co_return false;
   auto check = _loginService->VerifyToken(The<Secrets>().Text(PlayerPrefKeys::USER_TOKEN_PLAYERPREF));
   Error error = co_await check.Outcome();
   if (error.Is<OperationCancelledException>()) error.Throw();  // a newer sign-on goes on from here

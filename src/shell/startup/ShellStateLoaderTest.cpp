@@ -71,8 +71,12 @@ struct ShellStateLoaderTest : Ombrel::Testing::ShellTest {
     _killSwitch->Pass();
     return Opened();
   }
+  void SaveSignIn(const std::string& token) {
+    The<Secrets>().SetText("user_token", token);
+    The<Preferences>().SetText("user_email", "teacher@example.com");
+  }
   Lines StartAsChild() {
-    The<Secrets>().SetText("user_token", SignIn()->Token());
+    SaveSignIn(SignIn()->Token());
     Start();
     Session()->SetProfile("mia");
     return After<PicturePasswordSuccessEvent>();
@@ -126,7 +130,7 @@ TEST_F(ShellStateLoaderTest, AReleaseBuildAnnouncesItsLaunchAndLogsOnlyWhatIsWro
 }
 
 TEST_F(ShellStateLoaderTest, ASavedTokenThatFailsInAnyWayLeadsToSignIn) {
-  The<Secrets>().SetText("user_token", "T1");
+  SaveSignIn("T1");
   Platform.Suffer(Sample::Mishap::Nonsense().On("/User/"));
   EXPECT_THAT(Start(), ElementsAre("SignIn"));
   EXPECT_THAT(TakeLog(LogLevel::Error), testing::Not(IsEmpty()));
@@ -191,14 +195,14 @@ TEST_F(ShellStateLoaderTest, OnlyTheNewestSignOnCounts) {
     EXPECT_EQ(Session()->SelectedProfile()->Id(), "kai");
     EXPECT_FALSE(The<Secrets>().Has("user_token"));
   };
-  The<Secrets>().SetText("user_token", SignIn()->Token());
+  SaveSignIn(SignIn()->Token());
   overtake([&] { Start(); });
   overtake([] { The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code"); });
   overtake([&] { Get<ILoginService>()->LoginWithCredentials("teacher@example.com", "sunshine").Forget(); });
 }
 
 TEST_F(ShellStateLoaderTest, AnUnknownProviderFallsBackOnTheSavedTokenOnce) {
-  The<Secrets>().SetText("user_token", "T1");
+  SaveSignIn("T1");
   Answer("/User/", R"({"user_info": {"user_type": "parent", "attributes": {"name": "P"}}})");
   Launch("lumora://open?provider=unknown");
   _killSwitch->Pass();
