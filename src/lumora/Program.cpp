@@ -36,7 +36,10 @@ static std::vector<Files::Path> SettingsFolders(const UserFolders& user) {
 
 std::optional<Program> Program::FromCommandLine(const std::vector<std::string>& words) {
   UserFolders user("lumora");
-  Program program{.DataFolder = user.Data, .CacheFolder = user.Cache, .OverlayFolders = SettingsFolders(user)};
+  Program program{.DataFolder = user.Data,
+                  .CacheFolder = user.Cache,
+                  .RuntimeFolder = user.Runtime,
+                  .OverlayFolders = SettingsFolders(user)};
   for (std::size_t i = 0; i < words.size(); ++i) {
     bool hasValue = i + 1 < words.size();
     if (words[i] == "--data" && hasValue)
@@ -63,6 +66,7 @@ void Program::Introduce() const {
   application.Version = LumoraVersion;
   application.DataFolder = DataFolder;
   application.CacheFolder = CacheFolder;
+  application.RuntimeFolder = RuntimeFolder;
 }
 
 void Program::Boot() const {
@@ -81,6 +85,9 @@ void Program::Boot() const {
   DevTools::DeveloperToolsInstaller::InstallIfEnabled(The<Scenes>().AppServices());
 }
 
-void Program::Finish() { The<Web>().WaitForTransfers(TimeForLastReports); }
+void Program::Finish() {
+  The<DeepLinks>().Dispose();
+  The<Web>().WaitForTransfers(TimeForLastReports);
+}
 
 }  // namespace Ombrel

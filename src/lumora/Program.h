@@ -17,9 +17,9 @@ struct Program {
 
   void Introduce() const;  // tells the host the app's name, version and folders
   void Boot() const;       // after that: content, error reports, and the boot scene
-  static void Finish();    // gives the last reports a moment to leave
+  static void Finish();    // gives the last reports a moment to leave; whoever opens the app now starts a new run
 
-  Host::Files::Path DataFolder, CacheFolder;
+  Host::Files::Path DataFolder, CacheFolder, RuntimeFolder;
   std::vector<Host::Files::Path> OverlayFolders;  // laid over the app's content, the last on top
   std::string Link;                               // that the app was opened with
 };

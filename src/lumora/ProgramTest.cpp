@@ -1,5 +1,8 @@
 #include "lumora/Program.h"
 
+#include <unistd.h>
+
+#include "host/device/DeepLinks.h"
 #include "host/testing/HostTest.h"
 #include "lumora/TerminalLog.h"
 
@@ -27,6 +30,17 @@ TEST(ProgramTest, TakesItsLinkOutOfTheProcessList) {
   char* words[] = {option, folder, link, nullptr};
   Program::FromCommandLine({words, words + 3})->EraseLink(words);
   EXPECT_EQ(std::string(option) + folder + link, "--datad" + std::string(16, ' '));
+}
+
+TEST(ProgramTest, OpenedAgainWhileItSendsItsLastReportsItBeginsAnew) {
+  Game game;
+  auto folder = std::filesystem::temp_directory_path() / Format("lumora-closing-{0}", getpid());
+  Program{.DataFolder = folder}.Introduce();
+  The<DeepLinks>().Listen();
+  EXPECT_TRUE(DeepLinks::HandOver(""));
+  Program::Finish();
+  EXPECT_FALSE(DeepLinks::HandOver(""));
+  std::filesystem::remove_all(folder);
 }
 
 TEST(ProgramTest, KeepsColourTagsFromTheTerminal) {

@@ -16,15 +16,22 @@ using Ombrel::Program;
 
 constexpr int ExitWithoutDisplay = 3;  // ./run knows this one
 
+// Or hand over the link. Between the two questions another start may have been faster, or the running one may have
+// ended.
+static bool BecomeTheRunningProgram(const std::string& link) {
+  while (!DeepLinks::HandOver(link))
+    if (The<DeepLinks>().Listen()) return true;
+  return false;
+}
+
 static int Play(const Program& program) {
   RegisterAllTypes();
   Game game;
   program.Introduce();
-  if (DeepLinks::HandOver(program.Link)) {
+  if (!BecomeTheRunningProgram(program.Link)) {
     Log::Info("Lumora is running already and comes forward");
     return EXIT_SUCCESS;
   }
-  The<DeepLinks>().Listen();
   if (!The<Window>().Open(Program::Name)) {
     Log::Error("There is no display to open a window on");
     return ExitWithoutDisplay;

@@ -74,7 +74,7 @@ void Playground::Start(const std::string& link) {
   Program program{
       .DataFolder = DataFolder(), .CacheFolder = DataFolder(), .OverlayFolders = {OverlayFolder()}, .Link = link};
   program.Introduce();
-  The<DeepLinks>().Listen();
+  if (!The<DeepLinks>().Listen()) throw InvalidOperationException("The app is running already");
   program.Boot();
 }
 

@@ -8,7 +8,8 @@
 namespace Host {
 
 // The links with which web pages open the app. The system starts the program anew for each, and for each tap on its
-// icon. So a program that is started first calls the one that is running, through a socket in the data folder.
+// icon. So a program that is started first calls the one that is running, through a socket. Only over the same data
+// folder and on the same display: on another one of this account plays another child.
 class DeepLinks final : public Facility {
  public:
   DeepLinks();
@@ -19,9 +20,9 @@ class DeepLinks final : public Facility {
 
   void Receive(std::string link) { _arrived.push_back(std::move(link)); }
 
-  static bool HandOver(const std::string& link);  // or just a call; true if a running program has taken it
-  void Listen();                                  // from now on this is the running program
-  void TakeCalls();                               // each frame does; in the background, where there is none, the window
+  static bool HandOver(const std::string& link);  // or just a call; false if no program is running
+  bool Listen();     // from now on this is the running program, unless another one is: then false
+  void TakeCalls();  // each frame does; in the background, where there is none, the window
 
   void Dispose() override;
 

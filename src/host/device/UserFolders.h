@@ -8,7 +8,8 @@ struct UserFolders {
   explicit UserFolders(std::string_view app);
 
   Files::Path Data, Settings;
-  Files::Path Cache;  // for what can be fetched or made again
+  Files::Path Cache;    // for what can be fetched or made again
+  Files::Path Runtime;  // for what ends with the run, whatever the app; empty where the system has no such place
 };
 
 }  // namespace Host

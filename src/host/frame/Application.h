@@ -19,6 +19,7 @@ class Application final : public Facility {
   std::string InstallerName;  // of the store that the app came from, if any
   Files::Path DataFolder;     // where everything that outlasts a run is kept
   Files::Path CacheFolder;    // but for downloads: the user may empty this one
+  Files::Path RuntimeFolder;  // for what doesn't outlast it; the data folder if this is empty
 #ifdef NDEBUG
   bool IsDevelopmentBuild = false;
 #else
