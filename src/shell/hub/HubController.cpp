@@ -97,9 +97,9 @@ Task<> HubController::Open(CancelToken token) {
 
   bool isFirstTime = _hubInfo.HubEventsInfo.FtueStatus != FtueStatus::Completed;
   co_await (isFirstTime ? PlayFirstTimeSequences(token) : PlayHubSequences(token));
-  _activitySelectionLoopTimeline->Play();
   SetHubInteractability(true);
-  if (_hubInfo.Activities.empty()) co_await OfferToTryAgain();
+  if (_hubInfo.Activities.empty()) co_return co_await OfferToTryAgain();
+  _activitySelectionLoopTimeline->Play();
 }
 
 // Without an avatar button an empty hub has no other way on, so there closing the popup tries again too.
@@ -241,9 +241,10 @@ Task<> HubController::Launch(Ref<HubBox> box) {
 
 // Leaving
 
-// No box can be touched from here on, although the popup takes a moment to cover them.
+// No box can be touched from here on, although the popup takes a moment to cover them, and Nibbet asks for none.
 Task<> HubController::OnBackButton() {
   SetHubInteractability(false);
+  _activitySelectionLoopTimeline->Pause();
   ReportClick(HubBackButtonIDAnalyticsMessage);
   auto popup = Make<GenericPopupConfigData>();
   popup->HeaderText = ExitGameHeader;
@@ -263,7 +264,7 @@ Task<> HubController::OnBackButton() {
        .ButtonOverrideText = ExitYesButtonText,
        .ButtonVoiceOverAddressableKey = ExitYesButtonVO}};
   if (Error error = co_await _popupService->ShowGenericPopup(popup).Outcome()) {
-    SetHubInteractability(true);
+    GoOnOffering();
     error.Throw();
   }
 }
@@ -276,7 +277,12 @@ void HubController::StopAndLeave() {
 
 void HubController::StayAndPlay(const char* clicked) {
   ReportClick(clicked);
+  GoOnOffering();
+}
+
+void HubController::GoOnOffering() {
   SetHubInteractability(true);
+  _activitySelectionLoopTimeline->Resume();
 }
 
 void HubController::ReportClick(const char* elementId) {

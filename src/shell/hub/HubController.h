@@ -64,6 +64,7 @@ class HubController final : public Host::Component {
   Host::Task<> OnBackButton();
   void StopAndLeave();
   void StayAndPlay(const char* clicked);
+  void GoOnOffering();
   void ReportClick(const char* elementId);
 
   Host::Ref<Host::SceneObject> _avatarAttachment;

@@ -327,7 +327,8 @@ TEST_F(HubScreen, ABoxThatIsLiftedTogetherWithTheAvatarStaysClosed) {
 TEST_F(HubScreen, AnEmptyHubOffersToTryAgainHoweverOftenThatIsClosed) {
   auto asks = [] { return bool(The<Scenes>().Find("PopupButton Try Again")); };
   Offer({});
-  OpenUntilItWaits();
+  Open();
+  UntilPlaying("Selection");
   for (int time = 0; time < 2; ++time) {
     StepUntil(asks, 9s);
     StepFor(1s);
