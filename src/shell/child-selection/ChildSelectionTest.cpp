@@ -362,6 +362,8 @@ TEST_F(ChildSelection, ANewChildChoosesAPictureAndHasItFromThenOn) {
   EXPECT_EQ(Find<Image>("ChosenPicture")->Sprite()->Name(), "picturePass_5");
   StepFor(0.3s);
   EXPECT_THAT(_ear.Take(), ElementsAre("narr_SetPassword", "narr_SetPassword", "narr_WantPicture", "narr_WantPicture"));
+  StepFor(85s);
+  EXPECT_THAT(_ear.Take(), ElementsAre("narr_WantPicture", "narr_WantPicture"));
   SavePicture("children-want-picture");
 
   for (int i = 0; i < 2; ++i) Find<Button>("PictureYes")->Click();

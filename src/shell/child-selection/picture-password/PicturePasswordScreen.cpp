@@ -13,14 +13,18 @@ void PicturePasswordScreen::Describe(Description<PicturePasswordScreen>& d) {
   d.Bases<ScreenController>().Inject(&PicturePasswordScreen::_audioService);
 }
 
-Task<> PicturePasswordScreen::PlayVoiceOver(std::string clipKey) {
+Task<> PicturePasswordScreen::PlayVoiceOver(std::string clipKey, std::string reminderKey) {
   StopVoiceOver();
-  auto clip = co_await WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(clipKey), _voiceOverLoad);
-  _soundPlayInstance = _audioService->PlaySound(clip, {.MixerGroup = AudioService::MixerGroupNames::Narrator});
+  CancelToken token = _voiceOver;
+  for (Duration pause = 20s;; pause = 60s, clipKey = reminderKey) {
+    auto clip = co_await WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(clipKey), token);
+    _soundPlayInstance = _audioService->PlaySound(clip, {.MixerGroup = AudioService::MixerGroupNames::Narrator});
+    co_await Delay(pause, token);
+  }
 }
 
 void PicturePasswordScreen::StopVoiceOver() {
-  _voiceOverLoad.Renew();
+  _voiceOver.Renew();
   if (auto sound = std::exchange(_soundPlayInstance, nullptr)) sound->Stop();
 }
 

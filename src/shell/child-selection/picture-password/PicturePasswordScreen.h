@@ -15,14 +15,16 @@ class PicturePasswordScreen : public ScreenController {
  protected:
   void OnDisabled() override { StopVoiceOver(); }
 
-  Host::Task<> PlayVoiceOver(std::string clipKey);
+  // Then the reminder, again and again, as long as the child waits.
+  Host::Task<> PlayVoiceOver(std::string clipKey, std::string reminderKey);
+  Host::Task<> PlayVoiceOver(std::string clipKey) { return PlayVoiceOver(clipKey, clipKey); }
   void StopVoiceOver();                                                         // one that is still loading too
   Host::Task<> InitializeStudentController(Host::Ref<Host::SceneObject> dock);  // shows the selected child there
 
  private:
   Host::Injected<AudioService::AudioService> _audioService;
   Host::Shared<AudioService::SoundPlayInstance> _soundPlayInstance;
-  Host::CancelSource _voiceOverLoad;
+  Host::CancelSource _voiceOver;
   Host::Ref<Shell::StudentIconController> _studentIconController;
 };
 

@@ -101,7 +101,7 @@ void SelectPassPopupController::LogIn() {
 }
 
 void SelectPassPopupController::TryAgain() {
-  PlayVoiceOver(OopsVoAddressableKey).Forget();
+  PlayVoiceOver(OopsVoAddressableKey, SelectPictureVoAddressableKey).Forget();
   SetInfo(OopsWrongPictureTryAgain, _wrongPictureColor);
   RandomizePasswordIndexOrder();
 }
