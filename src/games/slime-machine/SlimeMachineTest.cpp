@@ -381,7 +381,8 @@ TEST_F(SlimeMachineTest, TheTutorialOffersItsButtonAfterTheDragAndIsNotCountedAm
   Finger.Tap(Sayer("toe")->Transform());
   UntilHeard("narr_Dragthiswordhere");
   UntilHeard("narr_Dragthiswordtotheflipper");
-  Put("toe", Trigger(2));
+  Put("toe", Trigger(4));
+  EXPECT_EQ(Machine().Board().OnTrigger(2), Sayer("toe")) << "either flipper takes it, beside the first";
   EXPECT_FALSE(Machine().View()->IsButtonEnabled());
   Submit();
   UntilHeard("narr_Youearnedyourfirstsunbeam");

@@ -134,11 +134,18 @@ void GameWorldController::MoveVoxlingToScreenPosProjectedOnDefaultPlane(const Cr
       {std::max(left, std::min(hit->x, right)), std::max(deskTop, std::min(hit->y, HighestDrag)), hit->z});
 }
 
+// A chain grows over both flippers, and a word for it may be dropped anywhere on them.
 Slot GameWorldController::FindDropTargetUnder(const Creature& voxling) const {
   auto ray = _camera->RayThrough(Vector2(_camera->WorldToScreen(voxling->CenterPosition())));
-  for (auto& target : voxling->Targets)
-    if (_cameraVectorResolver->IsRayIntersectingBounds(ray, target->Bounds())) return target;
-  return nullptr;
+  auto isHit = [&](const Slot& target) {
+    return _cameraVectorResolver->IsRayIntersectingBounds(ray, target->Bounds());
+  };
+  auto& targets = voxling->Targets;
+  if (auto hit = std::ranges::find_if(targets, isHit); hit != targets.end()) return *hit;
+  auto& board = _pinballMachine->Board();
+  if (!_playerDataService->IsLevelOneGame() || std::ranges::none_of(board.Triggers(), isHit)) return nullptr;
+  auto next = std::ranges::find_if(targets, [&](auto& each) { return board.IsDropTargetAMainFlipperTarget(each); });
+  return next == targets.end() ? nullptr : *next;
 }
 
 void GameWorldController::TestSetGameplayVoxlingsToLocators(const std::vector<Place>& transforms) {
