@@ -224,7 +224,11 @@ void RoundControllerBase::StopInactivityPrompts() {
 }
 
 void RoundControllerBase::OnRoundInactivityTrigger(CancelToken token, Duration preDelay) {
-  PlayPromptVO(token, preDelay).Forget();
+  RemindIdleChild(token, preDelay).Forget();
+}
+
+Task<> RoundControllerBase::RemindIdleChild(CancelToken token, Duration preDelay) {
+  return PlayPromptVO(token, preDelay);
 }
 
 void RoundControllerBase::OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args) {

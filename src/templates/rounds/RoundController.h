@@ -57,6 +57,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
 
   // The prompt, also for the replay button and an idle child.
   virtual Host::Task<> PlayPromptVO(Host::CancelToken token = {}, Host::Duration preDelay = {});
+  virtual Host::Task<> RemindIdleChild(Host::CancelToken token, Host::Duration preDelay);
   Host::Task<> SayPromptAudio(Cue cue, Host::CancelToken token, Host::Duration preDelay);
 
   virtual void OnGlobalReplayPress(ButtonView::Sender, ButtonView::Args);

@@ -161,6 +161,25 @@ TEST_F(Rounds, AnIdleChildIsPromptedEverLessOftenUntilATouchBeginsTheCountAnew) 
   EXPECT_THAT(PromptsWithin(30), ElementsAre(10));
 }
 
+TEST_F(Rounds, AChildWhoseAnswerStandsThereIsOnlyRemindedOfTheCheckMark) {
+  Play({Prompted()});
+  auto reminder = [&](std::optional<bool> answer) {
+    Shown<ScriptedWorkspace>()->SetAnswer(answer);
+    Child.Tap({640, 400});
+    Ear.Take();
+    StepFor(11s);
+    auto heard = Ear.Take();
+    std::erase(heard, "node_background_music");
+    return heard;
+  };
+  EXPECT_THAT(reminder(true), ElementsAre("GlobalVo_TapTheCheckMark"));
+  EXPECT_THAT(reminder(false), ElementsAre("GlobalVo_TapTheCheckMark"));
+  EXPECT_THAT(reminder({}), ElementsAre("Prompt"));
+
+  Answer(false);
+  EXPECT_THAT(reminder({}), ElementsAre("Prompt"));
+}
+
 TEST_F(Rounds, APauseHoldsAllThatFollowsTheLastAnswer) {
   Play({Prompted()});
   Shown<ScriptedWorkspace>()->SetAnswer(true);

@@ -64,6 +64,11 @@ Task<> WorkspaceRoundController::OnDeinit() {
   co_return;
 }
 
+Task<> WorkspaceRoundController::RemindIdleChild(CancelToken token, Duration preDelay) {
+  bool isAnswered = _submitButtonView->IsRunning() && _workspaceController->IsInputComplete();
+  return isAnswered ? _voice->Say("GlobalVo_TapTheCheckMark", {}, token) : PlayPromptVO(token, preDelay);
+}
+
 // The way of an answer
 
 void WorkspaceRoundController::OnInputChanged(IWorkspaceController::Sender workspace, IWorkspaceController::Args) {

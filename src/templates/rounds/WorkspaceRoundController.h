@@ -52,6 +52,9 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> OnDeinit() override;
   Host::Task<> ActivateWrongAnswerFeedback() final;
 
+  // With a whole answer in place, only of the check mark: the question again would say that it was wrong.
+  Host::Task<> RemindIdleChild(Host::CancelToken token, Host::Duration preDelay) final;
+
   virtual void OnInputChanged(IWorkspaceController::Sender, IWorkspaceController::Args);
   void Submit() final;  // only takes the button away while the input isn't valid
 

@@ -29,7 +29,8 @@ class IWorkspaceController : public virtual IWidgetController {
   using Args = std::shared_ptr<const InputChangeEventArgs>;
 
   virtual Host::UniqueEvent<Sender, Args>& InputChange() = 0;
-  virtual bool IsInputValid() = 0;  // complete enough to be submitted
+  virtual bool IsInputValid() = 0;     // complete enough to be submitted
+  virtual bool IsInputComplete() = 0;  // nothing is missing, right or wrong: what is left to do is to submit it
   virtual bool IsCorrect() = 0;
 
   virtual Host::Task<> OnHighlightCorrectAnswer() = 0;

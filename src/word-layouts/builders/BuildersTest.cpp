@@ -548,6 +548,24 @@ TEST_F(Builder, AnIdlePromptThatIsCutShortGivesInputBackUnlessTheRoundIsPaused) 
   EXPECT_FALSE(IsBlocked);
 }
 
+TEST_F(Builder, AReminderNamesTheCheckMarkOnceTheRowIsAsLongAsTheAnswer) {
+  Play({Word("cat", "c a t", "u"), SilentE("cake", "c a_e k"), Sentence("we go", "up")});
+  auto isSentForCheckMark = [&] {
+    Ear.Take();
+    StepFor(11s);
+    return Ear.Heard("GlobalVo_TapTheCheckMark");
+  };
+  for (auto [first, last, place] : {std::tuple{"c a", "t", 2}, {"c a_e", "k", 2}, {"we", "up", 1}}) {
+    WaitForTurn();
+    Add(first);
+    EXPECT_FALSE(isSentForCheckMark()) << first;
+    Child.Tap({640, 790});
+    Put(last, place);
+    EXPECT_TRUE(isSentForCheckMark()) << first << " " << last;
+    Submit();
+  }
+}
+
 TEST_F(Builder, ASentenceRoundAndItsWorkspaceListTheirAssets) {
   Json round = Sentence("we go", "up");
   round["NarratorSegmentedReadAddressableKey"] = "Slower";

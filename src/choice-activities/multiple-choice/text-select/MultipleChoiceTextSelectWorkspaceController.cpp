@@ -96,6 +96,10 @@ bool MultipleChoiceTextSelectWorkspaceController::IsInputValid() {
   return std::ranges::any_of(_choices, &Choice::IsSelected);
 }
 
+bool MultipleChoiceTextSelectWorkspaceController::IsInputComplete() {
+  return std::ranges::count_if(_choices, &Choice::IsSelected) >= std::ranges::count_if(_choices, &Choice::IsCorrect);
+}
+
 bool MultipleChoiceTextSelectWorkspaceController::IsCorrect() {
   return std::ranges::all_of(_choices, [](auto& choice) { return choice.IsSelected == choice.IsCorrect; });
 }

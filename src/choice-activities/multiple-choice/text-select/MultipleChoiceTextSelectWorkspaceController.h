@@ -23,6 +23,7 @@ class MultipleChoiceTextSelectWorkspaceController final
   static void Describe(Host::Description<MultipleChoiceTextSelectWorkspaceController>& d);
 
   bool IsInputValid() override;
+  bool IsInputComplete() override;  // as many are selected as are right
   bool IsCorrect() override;
   Host::Task<> OnHighlightCorrectAnswer() override;
   Host::Task<> OnHighlightWrongAnswer() override;

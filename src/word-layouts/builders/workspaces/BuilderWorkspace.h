@@ -14,12 +14,14 @@ class BuilderWorkspace : public Templates::FeedbackWorkspaceBase {
   static void Describe(Host::Description<BuilderWorkspace>& d);
 
   bool IsInputValid() final;
+  bool IsInputComplete() final { return IsInputValid() && Row().ResponseSequence().size() >= AnswerLength(); }
   Host::Task<> TriggerEvent(std::string eventName) final;  // the play button comes back where another try follows
 
  protected:
   static constexpr Templates::Cue Narration{.MultiPlay = MultiPlayHandlingType::IgnoreMultiple};
 
   virtual TileRow& Row() const = 0;
+  virtual std::size_t AnswerLength() const = 0;  // in slots of the row
   virtual std::string PlayButtonVoKey() const = 0;
   virtual void ReadRoundRecord(const std::string& settings, int round) = 0;
   virtual Host::Task<> DealTiles() = 0;

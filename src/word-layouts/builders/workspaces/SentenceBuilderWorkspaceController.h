@@ -30,6 +30,7 @@ class SentenceBuilderWorkspaceController final
   static constexpr auto Waf3GlobalPart2Key = "SentenceBuilder_WAF3_Global_Part2";
 
   SentenceTileSequencer& Row() const override { return *_sentenceTileSequencer; }
+  std::size_t AnswerLength() const override { return _data.CorrectSequence.size(); }
   std::string PlayButtonVoKey() const override { return "SentenceBuilder_PlayButton"; }
   void ReadRoundRecord(const std::string& settings, int round) override;
   Host::Task<> DealTiles() override;

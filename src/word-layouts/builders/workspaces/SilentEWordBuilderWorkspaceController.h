@@ -14,6 +14,7 @@ class SilentEWordBuilderWorkspaceController final : public SpellingWorkspace {
 
  private:
   SplitTileSequencer& Row() const override { return *_splitTileSequencer; }
+  std::size_t AnswerLength() const override { return _data.SinglePhonemes.size() + 1; }  // the silent e has its own
   Templates::MixerGroupNames GroupOfLastLine() const override { return Templates::MixerGroupNames::Narrator; }
   Host::Task<> DealTiles() override;
   Host::Task<> FollowRead(Host::Duration length) override;

@@ -25,6 +25,7 @@ class SpellingWorkspace : public Templates::WithWidgetData<BuilderWorkspace, Wor
 
  protected:
   SpellingRow& Row() const override = 0;
+  std::size_t AnswerLength() const override { return _data.SinglePhonemes.size(); }
   Host::Task<> DealTiles() override;
 
   virtual Host::Task<> FollowRead(Host::Duration length) = 0;  // the tiles light up along with the slow read
