@@ -3,6 +3,7 @@
 #include "app/video-player/UrlHelpers.h"
 #include "app/video-player/VideoPlayerExceptions.h"
 #include "host/core/Files.h"
+#include "host/timelines/TimelinePlayer.h"
 
 namespace Ombrel::VideoPlayerService {
 using namespace Host;
@@ -35,7 +36,7 @@ void VideoPlayerBase::Setup(const VideoPlayerSettings& settings) {
   _skipButton->Owner().SetActive(settings.HasSkipButton);
   _pauseOverlay->Owner().SetActive(settings.CanPauseByTapping);
   SetInteractivity();
-  _pauseButton->Clicked.Add({this, &Self::PauseVideoPlayer});
+  _pauseButton->Clicked.Add({this, &Self::OnPauseButtonPressed});
   _pauseOverlay->Clicked.Add({this, &Self::PlayVideoPlayer});
   _skipButton->Clicked.Add({this, &Self::OnSkipButtonPressed});
 }
@@ -145,6 +146,12 @@ void VideoPlayerBase::PauseVideoPlayer() {
   _isPlaying = false;
   _videoPlayer->Pause();
   _onPause.Raise(this);
+}
+
+// Only a child who stopped the film is told how it goes on, not one whose app has done it.
+void VideoPlayerBase::OnPauseButtonPressed() {
+  PauseVideoPlayer();
+  if (auto reminder = _pauseOverlay->Owner().Get<TimelinePlayer>()) reminder->Play();
 }
 
 void VideoPlayerBase::Stop() {

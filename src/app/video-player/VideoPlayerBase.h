@@ -55,6 +55,7 @@ class VideoPlayerBase : public Host::Component, public virtual IVideoPlayer {
 
   void PlayVideoPlayer();
   void PauseVideoPlayer();
+  void OnPauseButtonPressed();
   void OnSkipButtonPressed();
 
   void OnFinished();

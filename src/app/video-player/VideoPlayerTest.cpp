@@ -4,6 +4,7 @@
 #include "app/video-player/VideoPlayerExceptions.h"
 #include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "host/assets/Assets.h"
+#include "host/testing/Ear.h"
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
 #include "host/testing/TestServer.h"
@@ -97,10 +98,12 @@ TEST_F(VideoPlayers, AChildPlaysPausesAndWatchesToTheEnd) {
   EXPECT_TRUE(IsRed(ColorAt(120, 400)));
   EXPECT_FALSE(IsRed(ColorAt(90, 400))) << "beside a picture of 4:3";
 
+  Ear ear;
   Child.Tap(Find("VideoPause"));
   auto pausedAt = Source()->Time();
-  StepFor(5s);
+  StepFor(65s);
   EXPECT_EQ(Source()->Time(), pausedAt);
+  EXPECT_THAT(ear.Take(), ElementsAre("narr_VideoPaused", "narr_VideoPaused"));
   Child.Tap(Find("VideoPlay"));
   StepFor(4s);
   Player->Play();
