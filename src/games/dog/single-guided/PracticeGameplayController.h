@@ -68,6 +68,7 @@ class PracticeGameplayController final
   int _currentTargetGoalIndex = 0;
   std::string _currentRoundFeedDogVoKey;
   Bone _roundIntroRandomBone;  // which the hand takes to the mouth
+  Creature _tourStop;          // at which it points in the tutorial
   IPromise<> _roundIntroSequenceCompleted, _submitPrompt, _tutorialVoxlingClickPromise;
 };
 

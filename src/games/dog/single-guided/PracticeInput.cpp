@@ -89,7 +89,7 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
   if (args->DragType == Type::Begin) _narrator->PlaySound(Settings->SFXKeys.Pickup);
   if (args->DragType == Type::Up && !_isDragEvent && voxling->IsDraggableEnabled()) {
     ReportTap(voxling, *args);
-    if (_tutorialStrategy->IsHelpingOnWA()) ShowTheWay(voxling, Target());
+    if (_tutorialStrategy->IsHelpingOnWA() && !_tutorialVoxlingClickPromise) ShowTheWay(voxling, Target());
   }
   if (!_tutorialStrategy->AreVoxlingDragsAllowed) return;
 
@@ -101,6 +101,10 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
 
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
 void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
+  if (_tutorialVoxlingClickPromise && voxling != _tourStop) {
+    Says(voxling, VoxlingExpression::PhonemeJump)();
+    return;
+  }
   if (_tutorialVoxlingClickPromise) _tutorialStrategy->SetVoxlingStatesAfterClick();
   // The touch cuts off the line after which it would have been the child's turn.
   _narrator->Hush({Keys().InstructionVoKeys.DragToBox});

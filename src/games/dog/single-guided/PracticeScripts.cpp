@@ -39,12 +39,13 @@ IPromise<> PracticeGameplayController::OnVoxlingsComeToRestTutorial() {
   });
 }
 
-// The hand points at one creature after the other, until the child has heard its sound.
+// The hand points at one creature after the other, until the child has heard its sound. The others only say theirs.
 IPromise<> PracticeGameplayController::PlayTapTour() {
   Hand().Hide();
   _tutorialStrategy->AreVoxlingDragsAllowed = false;
   auto visit = [this](const Creature& voxling) {
-    LetDragOnly(voxling);
+    World().Voxlings().SetAllDraggablesEnabled(true);
+    _tourStop = voxling;
     World().HoverHelpingHandOnVoxling(voxling, /*loop=*/true);
     Await(GameplayPhase::TapVoxlings);
     return WaitUntilTutorialVoxlingIsClicked();
