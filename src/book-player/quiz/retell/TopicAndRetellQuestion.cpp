@@ -112,7 +112,7 @@ Task<> TopicAndRetellQuestion::RunSubQuestion(SubQuestion* subQuestion) {
   co_await PresentCards();
 
   co_await Until([this] { return _shouldGoToEndSubQuestion; }, _lifetime);
-  co_await ClearSubQuestion();
+  co_await TurnOffOtherCards();
   EndQuizAnalytics();
 }
 
@@ -135,14 +135,14 @@ void TopicAndRetellQuestion::LayOutAnswerBank() {
   for (auto& card : Cards()) card->SaveListingPosition();
 }
 
+// The last question stays in the bubble until this one takes its place, so that it is never empty.
 Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
   co_await Watch(Tweens::Fade(_questionTextMesh, 0, DurationQuarterSecond));
-  _questionBubble->SetSize(Axis::Horizontal, MinQuestionBubbleSize);
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, MaxQuestionTextWidth);
   _questionTextMesh->SetText(newText);
   float width = std::ceil(_questionTextMesh->Boxes().Bounds().Size.x);
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, width);
-  Tweens::Fade(_questionTextMesh, 1, DurationHalfSecond).After(0.25s);
+  Tweens::Fade(_questionTextMesh, 1, DurationQuarterSecond).After(0.1s);
   co_await FitBubble(_questionBubble, width);
 }
 
@@ -159,16 +159,11 @@ Task<> TopicAndRetellQuestion::PresentCards() {
   _sharedReferences->QuestionButton()->SetInteractable(true);
 }
 
-Task<> TopicAndRetellQuestion::ClearSubQuestion() {
-  TurnOffOtherCards();
-  co_await Watch(Tweens::Fade(_questionTextMesh, 0, 0.1s));
-  co_await ShrinkBubble(_questionBubble);
-  co_await Wait(250ms);
-}
-
-void TopicAndRetellQuestion::TurnOffOtherCards() {
+Task<> TopicAndRetellQuestion::TurnOffOtherCards() {
+  std::vector<Task<>> fades;
   for (auto& card : Cards())
-    if (card != _selectedOption) card->TurnOff().Forget();
+    if (card != _selectedOption) fades.push_back(card->TurnOff());
+  co_await WaitFor(WhenAll(fades), _lifetime);
 }
 
 // Answering
@@ -199,7 +194,7 @@ Task<> TopicAndRetellQuestion::HandleSubmitAnswer(Option answerOption) {
   co_await PlaceSelectedCard(true);
 
   if (IsAssessment()) {
-    TurnOffOtherCards();
+    TurnOffOtherCards().Forget();
     co_await answerOption->LockIn(true);
     _shouldGoToEndSubQuestion = true;
   } else {

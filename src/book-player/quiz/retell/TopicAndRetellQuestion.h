@@ -28,14 +28,13 @@ class TopicAndRetellQuestion final : public QuizQuestion {
   void LayOutAnswerBank();
   Host::Task<> UpdateQuestionText(std::string newText);
   Host::Task<> PresentCards();
-  Host::Task<> ClearSubQuestion();
 
   void ToggleAnswering(bool isOn);  // the cards, Zelvi and the way back into the book
   Host::Task<> OnQuestionTextClick();
   void HandleAnswerSelectionClicked(Host::Ref<AnswerOption>) { InterruptVO(); }
   bool DidDropOnTargetDropzone(const Host::Pointer& eventData) const;
   Host::Task<> HandleSubmitAnswer(Option answerOption);
-  void TurnOffOtherCards();
+  Host::Task<> TurnOffOtherCards();
   std::vector<Option>& Cards() const { return _currentSubQuestion->AnswerOptions; }
 
   // TopicAndRetellFeedback.cpp
