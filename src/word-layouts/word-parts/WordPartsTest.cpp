@@ -252,16 +252,18 @@ TEST_F(Breaker, TheBreakFollowsTheSawAndTheRightHalvesDanceInTurn) {
   EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));
 }
 
-TEST_F(Breaker, TheWordJoinsBehindTheSawAndASawLetGoOffScreenGoesHome) {
+TEST_F(Breaker, TheWordJoinsBehindTheSawAndASawThatDividesNothingGoesHome) {
   PlayWord({"pa", "pa"});
-  SawUpTo("pa");
-  EXPECT_THAT(Tiles(), ElementsAre("pa", "pa"));
-  Child.MoveTo(Spot(-20, 400), 60);
-  EXPECT_THAT(Tiles(), ElementsAre("papa"));
-  Child.Release();
-  StepFor(0.5s);
-  EXPECT_TRUE(IsSawHome());
-  EXPECT_FALSE(CanSubmit());
+  for (float offScreenOrOnIt : {-20, 60}) {
+    SawUpTo("pa");
+    EXPECT_THAT(Tiles(), ElementsAre("pa", "pa"));
+    Child.MoveTo(Spot(offScreenOrOnIt, 400), 60);
+    EXPECT_THAT(Tiles(), ElementsAre("papa"));
+    Child.Release();
+    StepFor(0.5s);
+    EXPECT_TRUE(IsSawHome());
+    EXPECT_FALSE(CanSubmit());
+  }
 
   auto whole = Shown<BreakableWord>()->QuestionTile();
   EXPECT_NE(whole->Owner().Position(), Find("Word")->Position());

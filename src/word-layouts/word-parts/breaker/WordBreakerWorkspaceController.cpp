@@ -77,9 +77,9 @@ void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> point
   Vector3 place = pointer->PressCamera->WorldToViewport(splitter->Owner().Position());
   bool isOnScreen = place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
   if (place.x >= 1) _word->JoinAtTheStart();
-  if (!isOnScreen) {
+  if (!isOnScreen || !_word->IsBroken()) {
     ReturnSplitterToOrigin(true);
-  } else if (_word->IsBroken()) {
+  } else {
     Vector3 gap = pointer->PressCamera->WorldToScreen(splitter->Owner().Position());
     gap.x = _word->MiddleOfGap();
     ShowSplitterAside(_breakerParent->ToLocal(pointer->PressCamera->ScreenToWorld(gap)).x -
@@ -88,7 +88,8 @@ void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> point
   InvokeOnInputChange();
 }
 
-// The splitter stays where the child lets go, but is seen in the gap: a long half may have pushed that aside.
+// In a broken word the splitter stays where the child lets go, but is seen in the gap: a long half may have pushed that
+// aside.
 void WordBreakerWorkspaceController::ShowSplitterAside(float distance) {
   Vector3 place = _breakerLook->LocalPosition();
   _breakerLook->SetLocalPosition({distance, place.y, place.z});
