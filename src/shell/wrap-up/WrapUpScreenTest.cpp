@@ -49,6 +49,7 @@ TEST_F(WrapUp, CelebratesTheStarsAndEndsByItself) {
 
     StepFor(4s);
     SavePicture(Format("WrapUp{0}", stars));
+    StepFor(8s);  // time to show them to somebody
     EXPECT_EQ(Ends, 0);
     StepUntil([&] { return Ends == 1; }, 5s);
     EXPECT_EQ(StarsShown(), stars);
