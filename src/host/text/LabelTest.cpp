@@ -69,6 +69,26 @@ TEST_F(LabelTest, EveryLetterHasAShapeOfItsOwnAndAnAccentSitsOnItsLetter) {
   EXPECT_EQ(label->Boxes().Characters()[0].Ink, whole);
 }
 
+TEST_F(LabelTest, ANameInAnyLettersHasItsShapesAndReadsInItsDirection) {
+  const std::pair<std::string, Lines> cases[] = {{"Αλέξης", {"Αλέξης"}},
+                                                 {"Ivy אבג 12 דה!", {"Ivy הד 12 גבא!"}},
+                                                 {"אבג (Ivy) דה", {"הד )Ivy( גבא"}},  // each is drawn as the other
+                                                 {"אבגדה וזחטי", {"הדגבא ", "יטחזו"}}};
+  for (auto& [name, fromLeft] : cases) {
+    auto label = AddLabel(name, {fromLeft.size() > 1 ? 150.0f : 400.0f, 110});
+    const TextLayout& layout = label->Boxes();
+    auto boxes = layout.Characters();
+    std::ranges::stable_sort(boxes, {}, [](auto& box) { return std::pair(box.Line, box.Box.Min.x); });
+    Lines lines(layout.Lines().size());
+    for (auto& box : boxes) lines[box.Line] += Utf8::Encode({&box.Code, 1});
+    EXPECT_EQ(lines, fromLeft);
+    for (auto& character : layout.Text().Characters) EXPECT_TRUE(character.Face->Has(character.Code)) << name;
+  }
+
+  const auto faces = AddLabel("Αλέξης")->Boxes().Text().Characters;
+  for (auto& character : faces) EXPECT_EQ(character.Face, faces[0].Face);
+}
+
 TEST_F(LabelTest, TooMuchTextWrapsOrIsCut) {
   const std::tuple<std::string, std::string, Lines> cases[] = {
       {"The cat sat on the mat", "{}", {"The cat ", "sat on ", "the mat"}},

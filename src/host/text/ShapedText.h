@@ -23,6 +23,7 @@ struct ShapedCharacter : RichText::Character {
   Shared<Typeface> Face;
   std::vector<Glyph> Glyphs;  // their offsets count from the character's start
   float Advance = 0;
+  int Level = 0;  // odd where one reads from the right, as in Arabic; higher within such a part
 
   bool IsBlank() const { return Code == ' ' || Code == '\t' || Code == '\r' || EndsLine(); }
   bool EndsLine() const { return Code == '\n' || Code == '\v'; }

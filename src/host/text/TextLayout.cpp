@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numeric>
 
 namespace Host {
 namespace {
@@ -169,6 +170,24 @@ void TextLayout::Shorten(Row& row) const {
   }
 }
 
+// Its characters as they stand: those of an Arabic name run from the right, the digits among them from the left.
+std::vector<int> TextLayout::FromLeft(const Row& row) const {
+  std::vector<int> order(row.End - row.First);
+  std::iota(order.begin(), order.end(), row.First);
+  const auto levelOf = [&](int i) { return _text->Characters[i].Level; };
+  const auto end = order.begin() + (row.InkEnd - row.First);
+  const int highest = order.empty() ? 0 : levelOf(*std::ranges::max_element(order, {}, levelOf));
+  for (int level = highest; level > 0; --level) {
+    const auto isWithin = [&](int i) { return levelOf(i) >= level; };
+    for (auto first = std::find_if(order.begin(), end, isWithin); first != end;) {
+      const auto last = std::find_if_not(first, end, isWithin);
+      std::reverse(first, last);
+      first = std::find_if(last, end, isWithin);
+    }
+  }
+  return order;
+}
+
 void TextLayout::Place(const Row& row, float top) {
   const auto& characters = _text->Characters;
   const float spare = _area.Size.x - row.Width * _fontSize;
@@ -181,19 +200,24 @@ void TextLayout::Place(const Row& row, float top) {
   const Rect box{{_area.Min.x + spare * ShareBefore(_paragraphs.Alignment), top - LineHeight * _fontSize},
                  {row.Width * _fontSize + perGap * gaps, LineHeight * _fontSize}};
   Vector2 pen{box.Min.x, top - Font::Ascent * _fontSize};
-  for (int i = row.First; i < row.End; ++i) {
+  const std::vector<int> order = FromLeft(row);
+  const bool readsLeft = !order.empty() && order.front() != row.First;
+  const float ellipsis = row.HasEllipsis ? _text->Ellipsis.Advance * _fontSize : 0;
+  if (readsLeft) pen.x += ellipsis;
+  _characters.resize(row.End);
+  for (int i : order) {
     const ShapedCharacter& character = characters[i];
     const bool isInside = i < row.InkEnd;
     const float advance = character.Advance * _fontSize + (isInside && character.IsBlank() ? perGap : 0);
     const Rect ink = InkOf(character);
-    _characters.push_back({.Code = character.Code,
-                           .Line = int(_lines.size()),
-                           .Box = {{pen.x, box.Min.y}, {advance, box.Size.y}},
-                           .Ink = {pen + ink.Min * _fontSize, ink.Size * _fontSize},
-                           .IsShown = !row.IsHidden && (isInside || !row.HasEllipsis)});
+    _characters[i] = {.Code = character.Code,
+                      .Line = int(_lines.size()),
+                      .Box = {{pen.x, box.Min.y}, {advance, box.Size.y}},
+                      .Ink = {pen + ink.Min * _fontSize, ink.Size * _fontSize},
+                      .IsShown = !row.IsHidden && (isInside || !row.HasEllipsis)};
     pen.x += advance;
   }
-  if (row.HasEllipsis) _ellipsisAt = Vector2(box.Max().x - _text->Ellipsis.Advance * _fontSize, pen.y);
+  if (row.HasEllipsis) _ellipsisAt = Vector2(readsLeft ? box.Min.x : box.Max().x - ellipsis, pen.y);
   _lines.push_back({row.First, row.End - 1, box, pen.y});
 }
 

@@ -68,6 +68,7 @@ class TextLayout {
   float LargestFittingSize() const;
   int RowsThatFit(float fontSize) const;
   void Shorten(Row& row) const;
+  std::vector<int> FromLeft(const Row& row) const;
   void Place(const Row& row, float top);
 
   std::shared_ptr<const ShapedText> _text;
