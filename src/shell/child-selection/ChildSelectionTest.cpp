@@ -137,6 +137,8 @@ TEST_F(ChildSelection, ATeacherShowsAllClassroomsWithThePassword) {
   Tap("GrownUpMenu");
   EXPECT_THAT(Entries(), ElementsAre("Ladybugs*", "Owls", "All", "Help Center", "Logout"));
   SavePicture("children-dropdown");
+  _finger.Tap((ScriptedFinger::Uncovered(Find("Ladybugs")) + ScriptedFinger::Uncovered(Find("Owls"))) / 2.0f);
+  EXPECT_TRUE(Shows("Dropdown"));
   Tap("All");
   Tap("ConfirmPassword");
   EXPECT_FALSE(Shows("PasswordError"));
@@ -237,6 +239,55 @@ TEST_F(ChildSelection, ManyChildrenAndManyClassroomsScroll) {
   EXPECT_FALSE(Session()->SelectedProfile());
   Tap("Child 39");
   EXPECT_EQ(TextOf("StudentDock/StudentIcon(Clone)/Name"), "Child 39");
+}
+
+TEST_F(ChildSelection, EveryNameIsWhole) {
+  const Lines names{"Elizabeth Montgomery",
+                    "Bartholomew Featherstone-Haugh",
+                    "Maria del Carmen Rodríguez López",
+                    "Anne-Katharina \"Käthe\" Schwarzenberger",
+                    "Nguyễn Thị Phương Thảo",
+                    "Oluwaseun Adébáyọ̀",
+                    "Siobhán O’Shaughnessy",
+                    "Александра Константинова",
+                    "Αλέξανδρος Παπαδόπουλος",
+                    "محمد عبد الرحمن",
+                    "فاطمة (Fatima) الزهراء",
+                    "נועה בן־דוד",
+                    "आरव श्रीवास्तव",
+                    "กัญญารัตน์ ศรีสุวรรณ",
+                    "李小明",
+                    "歐陽靖雯 \"Vivian\"",
+                    "山田 さくら",
+                    "スーザン・ベーカー",
+                    "김민준",
+                    "박서연 Emily"};
+  ProfileList children;
+  for (auto& name : names) children.push_back(Make<Profile>(name, name, int(children.size()), 1));
+  EnterAs("teacher",
+          ClassroomList{Make<Classroom>("1", children, "Early Readers with Ms. Rivera, mornings"),
+                        Make<Classroom>("2", children, "Early Readers with Ms. Rivera, afternoons")},
+          /*isSSOLogin=*/true);
+
+  auto cutOff = [] {
+    Lines texts;
+    for (auto& label : The<Scenes>().FindAll<Label>())
+      if (label->Boxes().EllipsisAt()) texts.push_back(label->Text());
+    return texts;
+  };
+  for (auto [width, height] : {std::pair(1024, 768), {1600, 720}, {1280, 800}}) {
+    The<Screen>().SetSize({width, height});
+    Step();
+    SavePicture(Format("children-names-{0}", width));
+    Tap("GrownUpMenu");
+    SavePicture(Format("children-names-menu-{0}", width));
+    EXPECT_THAT(cutOff(), IsEmpty()) << width;
+    Tap("GrownUpMenu");
+    Tap(names[1]);
+    SavePicture(Format("children-names-password-{0}", width));
+    EXPECT_THAT(cutOff(), IsEmpty()) << width;
+    Tap("ClosePictures");
+  }
 }
 
 TEST_F(ChildSelection, AnImpatientGrownUpGetsOnePopupAndOneCheckAndMayCancelIt) {
