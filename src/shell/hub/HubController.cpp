@@ -19,6 +19,7 @@ using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 constexpr auto gameBoxAnimationTrackName = "Game Box Animation Track";
 
 constexpr auto ExitGameMsg = "Hi {0}, are you sure you want to leave the game?";
+constexpr auto NamelessPlayer = "Player";
 constexpr auto ExitGameHeader = "Exit The Game";
 constexpr auto ExitPopupVO = "KeldraHub_narrator_do_you_want_to_sto_s";
 constexpr auto ExitNoButtonVO = "KeldraHub_narrator_no_s";
@@ -134,6 +135,15 @@ Task<> HubController::SetUpHub(CancelToken token) {
     _hubBoxes[i]->Owner().SetActive(i < ActivitiesAvailable());
     _hubBoxes[i]->Owner().Parent()->SetActive(false);
   }
+  CenterBoxes();
+}
+
+void HubController::CenterBoxes() {
+  if (_hubInfo.Activities.empty()) return;
+  auto placeOf = [this](std::size_t box) { return _hubBoxes[box]->Owner().Parent(); };
+  const std::size_t count = ActivitiesAvailable();
+  const Vector3 shift = (placeOf(_hubBoxes.size() - 1)->LocalPosition() - placeOf(count - 1)->LocalPosition()) / 2.0f;
+  for (std::size_t i = 0; i < count; ++i) placeOf(i)->SetLocalPosition(placeOf(i)->LocalPosition() + shift);
 }
 
 Task<> HubController::SetUpAvatarButton(CancelToken token) {
@@ -248,7 +258,8 @@ Task<> HubController::OnBackButton() {
   ReportClick(HubBackButtonIDAnalyticsMessage);
   auto popup = Make<GenericPopupConfigData>();
   popup->HeaderText = ExitGameHeader;
-  popup->BodyText = Format(ExitGameMsg, RichText::Escape(_selectedProfile->Name()));
+  const std::string name = _selectedProfile->Name();
+  popup->BodyText = Format(ExitGameMsg, name.empty() ? NamelessPlayer : RichText::Escape(name));
   popup->PopupIconDefaultImage = PopupIconImage::Global_Leaving;
   popup->PopupVoiceOverAddressableKey = ExitPopupVO;
   popup->CloseButtonAction = [self = Ref(this)] { self->StayAndPlay(BackButtonXAnalyticsMessage); };

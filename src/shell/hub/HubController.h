@@ -50,6 +50,7 @@ class HubController final : public Host::Component {
   Host::Task<> SetUpAvatarButton(Host::CancelToken token);
   Host::Task<> FillBox(Host::Ref<HubBox> box, ActivityInfo activity, Host::CancelToken token);
   void SendRecommendationEvent();
+  void CenterBoxes();  // where there are fewer than the hub has room for
   std::size_t ActivitiesAvailable() const;
   void SetHubInteractability(bool interactable);
 

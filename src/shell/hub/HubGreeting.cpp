@@ -8,13 +8,14 @@ namespace Ombrel::Shell {
 using namespace Host;
 
 void HubGreeting::Describe(Description<HubGreeting>& d) {
-  d.Requires<Label>().Inject(&HubGreeting::_userSessionService);
+  d.Requires<Label>().Field("withoutName", &HubGreeting::_withoutName).Inject(&HubGreeting::_userSessionService);
 }
 
 void HubGreeting::OnStart() {
   auto label = Owner().Get<Label>();
   auto child = _userSessionService->GetUserSession()->SelectedProfile();
-  label->SetText(child ? Format(label->Text(), RichText::Escape(child->Name())) : "");
+  const std::string name = child ? child->Name() : "";
+  label->SetText(name.empty() ? _withoutName : Format(label->Text(), RichText::Escape(name)));
 }
 
 }  // namespace Ombrel::Shell

@@ -13,6 +13,7 @@ class HubGreeting final : public Host::Component {
  private:
   void OnStart() override;
 
+  std::string _withoutName;
   Host::Injected<IUserSessionService> _userSessionService;
 };
 

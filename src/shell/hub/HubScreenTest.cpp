@@ -149,7 +149,7 @@ TEST_F(HubScreen, AChildWatchesTheMeterThinksOfLeavingAndStartsABook) {
   EXPECT_TRUE(Shows("Box1/Game/GameCase") && Shows("Box2/Book") && Shows("Box3/Game/VideoCase"));
   EXPECT_FALSE(Shows("Box1/Book") || Shows("Box2/Game") || Shows("Box3/Game/GameCase") || Shows("Box4"));
   auto picture = SavePicture("Hub");
-  for (int x : {200, 490, 790}) EXPECT_EQ(ColorAt(picture, x, 450), "#00FF00") << x;
+  for (int x : {345, 640, 940}) EXPECT_EQ(ColorAt(picture, x, 450), "#00FF00") << x;
 
   Hand.Tap(Avatar());
   StepFor(1s);
@@ -279,6 +279,25 @@ TEST_F(HubScreen, ItsEndLeavesTheStartedActivityItsCatalogue) {
   EXPECT_TRUE(The<Assets>().Locate("Art"));
   Await(Get<CatalogLoader>()->UnloadCatalog(Catalog));
   EXPECT_FALSE(The<Assets>().Locate("Art"));
+}
+
+TEST_F(HubScreen, AFewBoxesStandInItsMiddleBelowAGreetingForAnyName) {
+  const std::pair<const char*, const char*> greetings[] = {
+      {"", "Hello! What should we read?"},
+      {"Maria <b>del Carmen", "Hello, Maria <lt>b>del Carmen! What should we read?"}};
+  for (auto& [name, greeting] : greetings) {
+    Offer(Lines(*name ? 2 : 1, "game"));
+    auto child = Make<Profile>("mia", name, 1, 1);
+    auto session = Make<UserSession>("teacher-1", "parent", true, Session()->Token(), "Ms. Rivera", ProfileList{child});
+    session->SelectParentClassroom();
+    session->SetProfile("mia");
+    Get<IUserSessionService>()->SetUserSession(session);
+    OpenUntilItWaits();
+    EXPECT_EQ(Find<Label>("Greeting")->Text(), greeting);
+    const float left = Find("Box1")->Position().x, right = Find(*name ? "Box2" : "Box1")->Position().x;
+    EXPECT_NEAR(left + right, 2 * Find("Stage")->Position().x, 0.01f);
+    SavePicture(*name ? "HubTwoBoxes" : "HubNobodysBox");
+  }
 }
 
 TEST_F(HubScreen, ItCanBeReplacedAtAnyMomentWithoutAWord) {
