@@ -22,6 +22,7 @@ class WindowInput {
   Vector2 OnScreen(int x, int y) const;
 
   std::vector<std::optional<SDL_FingerID>> _fingers;  // a finger's number is its place here
+  bool _isShortCut = false;                           // the key that is down: a letter that comes with it is not typed
 };
 
 }  // namespace Host

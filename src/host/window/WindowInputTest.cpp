@@ -40,20 +40,32 @@ TEST_F(WindowInputTest, MouseAndFingersArriveInPixelsFromTheLowerLeft) {
 
 TEST_F(WindowInputTest, ShortCutsReachTheFieldThatHasTheFocus) {
   Spawn(R"({"components": [{"type": "Host.InputField"}]})")->Get<InputField>()->Focus();
+  constexpr SDL_Keycode GreekAlpha = 0x3B1;
   struct {
     SDL_Keycode Key;
     Uint16 Held;
     const char* Heard;
-  } cases[] = {{SDLK_a, KMOD_LCTRL, "SelectAll"},
-               {SDLK_c, KMOD_RGUI, "Copy"},
-               {SDLK_a, KMOD_LSHIFT, "A"},
-               {SDLK_TAB, KMOD_LSHIFT, "BackTab"},
-               {SDLK_TAB, KMOD_NUM, "Tab"}};
-  for (auto [key, held, heard] : cases) {
-    Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = held}}});
+    SDL_Scancode Place = SDL_SCANCODE_UNKNOWN;
+  } cases[] = {{SDLK_a, KMOD_LCTRL, "SelectAll"},  {GreekAlpha, KMOD_LCTRL, "SelectAll", SDL_SCANCODE_A},
+               {SDLK_c, KMOD_RGUI, "Copy"},        {SDLK_a, KMOD_LSHIFT, "A"},
+               {SDLK_TAB, KMOD_LSHIFT, "BackTab"}, {SDLK_TAB, KMOD_NUM, "Tab"}};
+  for (auto [key, held, heard, place] : cases) {
+    Report({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = key, .mod = held}}});
     Step();
     EXPECT_TRUE(The<Keyboard>().WentDown(heard)) << heard;
   }
+}
+
+TEST_F(WindowInputTest, ALetterIsTypedUnlessItBelongsToAShortCut) {
+  auto field = Spawn(R"({"components": [{"type": "Host.InputField"}]})")->Get<InputField>();
+  field->Focus();
+  for (int held : {int(KMOD_NONE), int(KMOD_CTRL), KMOD_CTRL | KMOD_ALT, int(KMOD_RALT)}) {
+    Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = 0x3C9, .mod = Uint16(held)}}});
+    Report({.text = {.type = SDL_TEXTINPUT, .text = "ω"}});
+    Report({.key = {.type = SDL_KEYUP, .keysym = {.sym = 0x3C9, .mod = Uint16(held)}}});
+    Step();
+  }
+  EXPECT_EQ(field->Text(), "ωωω");
 }
 
 TEST_F(WindowInputTest, KeysBackgroundAndQuitReachTheApp) {
