@@ -14,7 +14,7 @@ using namespace Ombrel::Core::ServiceClient::Payloads;
 namespace Ombrel::Core::ServiceClient {
 
 static constexpr auto Mask = "***";
-static constexpr std::string_view SecretWords[] = {"token", "password"};  // with which a secret's name ends
+static constexpr std::string_view SecretWords[] = {"token", "password", "picture_id"};  // end a secret's name
 
 static bool IsSecret(const std::string& name) {
   return std::ranges::any_of(SecretWords, [lower = ToLower(name)](auto word) { return lower.ends_with(word); });

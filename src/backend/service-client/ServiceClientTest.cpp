@@ -95,12 +95,15 @@ TEST_F(ServiceClientTest, TellsThePlatformsFailuresApart) {
 TEST_F(ServiceClientTest, TheLogShowsNeitherValuesNorSecrets) {
   Api->SetContextVariable("token", "sesame");
   auto url = Server.Serve(
-      "/", {R"({"success": "TRUE", "payload": [{"Token": "sesame", "name": "Mia", "picture_password": 7}]})"});
+      "/",
+      {R"({"success": "TRUE", "payload": [{"Token": "sesame", "name": "Mia", "picture_password": 7, "picture_id": "7"}]})"});
   Await(Client->Request<Json>("/", "sesame"));
   EXPECT_THAT(
       TakeLog(),
-      ElementsAre(url, "arguments, token",
-                  R"({"success":"TRUE","payload":[{"Token":"***","name":"Mia","picture_password":"***"}]})", "true"));
+      ElementsAre(
+          url, "arguments, token",
+          R"({"success":"TRUE","payload":[{"Token":"***","name":"Mia","picture_password":"***","picture_id":"***"}]})",
+          "true"));
 
   Server.Serve("/", {R"({"token": "sesame)"});
   EXPECT_THAT(FailureOf(Client->Request<Json>("/")), AllOf(StartsWith("JsonError"), Not(HasSubstr("sesame"))));
