@@ -102,6 +102,13 @@ class ReadAlongTest : public Ombrel::Testing::PackedGameTest {
     return column;
   }
 
+  using Reply = Host::Testing::TestServer::Reply;
+  void ServeBeginning(const std::function<Reply(const Files::Path&)>& replyFor) {  // the bundle of the first sentences
+    for (auto& file : std::filesystem::directory_iterator(SAMPLE_NETWORK "/games/read-along/v10"))
+      if (auto name = file.path().filename().string(); name.starts_with("BugBeginning"))
+        Server.Serve("/cdn/games/read-along/v10/" + name, replyFor(file.path()));
+  }
+
   Ref<Story> Controller;
   Ref<ProjectorController> Projector;
   Ref<DragAndDrop> Slider;
@@ -358,10 +365,7 @@ TEST_F(ReadAlongTest, AReadingThatThePictureCutsOffCanBeStartedAgain) {
 }
 
 TEST_F(ReadAlongTest, APageIsShutWhileItsPictureIsOnItsWayAndTurnsWithoutIt) {
-  for (auto& file : std::filesystem::directory_iterator(SAMPLE_NETWORK "/games/read-along/v10"))
-    if (auto name = file.path().filename().string(); name.starts_with("BugBeginning"))
-      Server.Serve("/cdn/games/read-along/v10/" + name,
-                   {.Status = 404, .Fault = Host::Testing::TestServer::Fault::Silence});
+  ServeBeginning([](auto&) { return Reply{.Status = 404, .Fault = Host::Testing::TestServer::Fault::Silence}; });
   The<Web>().WaitsForTransfers = false;
   Begin(ChoralLesson);
   ReadTitle();
@@ -386,6 +390,16 @@ TEST_F(ReadAlongTest, TheNextPagesPictureComesWhileThisOneIsRead) {
   ReadTitle();
   auto isBeginning = [](auto& request) { return request.Path.find("BugBeginning") != std::string::npos; };
   EXPECT_EQ(std::ranges::count_if(Server.Requests(), isBeginning), 1);
+}
+
+TEST_F(ReadAlongTest, APictureThatDidNotComeAheadIsAskedForAgain) {
+  ServeBeginning([](auto&) { return Reply{.Status = 404}; });
+  Begin(ChoralLesson);
+  ReadTitle();
+  EXPECT_THAT(TakeLog(LogLevel::Warning), Contains(HasSubstr("without the picture Bug_Sun")));
+  ServeBeginning([](auto& file) { return Reply{.Body = Files::Read(file)}; });
+  TurnToSentence();
+  EXPECT_EQ(ShownPicture(), "Bug_Sun");
 }
 
 TEST_F(ReadAlongTest, OnlyBundlesOfPagesGoneByAreUnloaded) {

@@ -27,7 +27,9 @@ IPromise<Picture> ProjectorController::SetNextMaterial(int page) {
     return Promise<Picture>::Resolved(_nextMaterial);
   }
 
-  auto picture = page == _pageAhead ? _pictureAhead : LoadPictureOf(page);
+  const bool isAhead =
+      page == _pageAhead && (_pictureAhead->State() == PromiseState::Pending || _pictureAhead->Value());
+  auto picture = isAhead ? _pictureAhead : LoadPictureOf(page);
   return PromiseRelay::Converted(this, picture, [this, request, page](const Picture& loaded) {
     if (request != _pictureRequests) return _nextMaterial;
     if (loaded) {
