@@ -45,13 +45,24 @@ bool BundleCache::HasRoom() const {
 
 bool BundleCache::Has(const Bundle& bundle) {
   auto folder = FolderOf(bundle);
-  std::error_code isGone;
-  auto time = fs::last_write_time(folder, isGone);
-  if (isGone) return false;
-  if (auto known = _whole.find(folder); known != _whole.end() && known->second == time) return true;
+  auto isUnchanged = [](auto& known) {
+    std::error_code isGone;
+    return fs::last_write_time(known.first, isGone) == known.second && !isGone;
+  };
+  if (auto known = _whole.find(folder); known != _whole.end() && std::ranges::all_of(known->second, isUnchanged))
+    return true;
+  auto folders = FoldersIn(folder);
   if (!Bundle::IsUnpackedIn(folder)) return false;
-  _whole[folder] = time;
+  _whole[folder] = std::move(folders);
   return true;
+}
+
+BundleCache::Folders BundleCache::FoldersIn(const Files::Path& folder) {
+  std::error_code isGone;
+  Folders times{{folder, fs::last_write_time(folder, isGone)}};
+  for (fs::recursive_directory_iterator each(folder, isGone), end; each != end; each.increment(isGone))
+    if (each->is_directory(isGone)) times[each->path()] = each->last_write_time(isGone);
+  return times;
 }
 
 Task<> BundleCache::Fetch(Bundle bundle) {
@@ -98,7 +109,7 @@ void BundleCache::Store(const Bundle& bundle, std::string_view bytes) {
     throw;
   }
   fs::remove_all(draft, ignored);
-  _whole[folder] = fs::last_write_time(folder);
+  _whole[folder] = FoldersIn(folder);
 }
 
 float BundleCache::Progress(const Bundle& bundle) {

@@ -32,11 +32,14 @@ class BundleCache final : public Facility {
     TaskSource<> End;
   };
 
+  using Folders = std::map<Files::Path, std::filesystem::file_time_type>;
+
   Task<> Store(Bundle bundle, Shared<WebRequest> request);
+  static Folders FoldersIn(const Files::Path& folder);  // and itself
 
   std::map<Files::Path, Download> _downloads;
-  // Those that this run has tested. The time of a folder changes when somebody empties it.
-  std::map<Files::Path, std::filesystem::file_time_type> _whole;
+  // Those that this run has tested, with all their folders: a folder's time changes when somebody deletes a file in it.
+  std::map<Files::Path, Folders> _whole;
 };
 
 }  // namespace Host

@@ -205,6 +205,8 @@ TEST_F(CatalogueTest, WhatIsNotWholeInTheCacheIsFetchedAgain) {
   }
   LoadCatalogue();
   EXPECT_EQ(WidthOfBackground("toy"), 20);
+  Files::Delete(The<Assets>().Locate("toy/bg").File());  // while the app runs
+  EXPECT_FALSE(The<BundleCache>().Has(BundleOf("toy/bg")));
 
   auto cache = The<BundleCache>().FolderOf(BundleOf("toy/bg")).parent_path();
   EXPECT_FALSE(fs::exists(cache / ".draft"));
