@@ -1,11 +1,19 @@
 #include "book-player/widgets/ButtonReminder.h"
 
+#include "host/frame/Standstill.h"
 #include "host/pointers/Pointers.h"
 #include "host/scene/Scenes.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
+
+constexpr Duration TimeBetweenTwo{10};
+
+// All reminders share it, so that one speaks at a time.
+struct LastReminder final : Facility {
+  Duration Began = -TimeBetweenTwo;
+};
 
 void ButtonReminder::Describe(Description<ButtonReminder>& d) {
   d.Field("_audioClip", &ButtonReminder::_audioClip)
@@ -14,15 +22,20 @@ void ButtonReminder::Describe(Description<ButtonReminder>& d) {
 }
 
 void ButtonReminder::OnUpdate() {
-  if (The<Pointers>().IsHeld() || !IsButtonOffered()) {
+  bool isTouched = The<Pointers>().IsHeld();
+  auto& last = The<LastReminder>().Began;
+  if (isTouched) last = -TimeBetweenTwo;
+  if (isTouched || !IsButtonOffered()) {
     _speech.Cancel();
     _idleTime = {};
     return;
   }
   _idleTime += The<Frames>().Delta();
-  if (_idleTime < _delay) return;
+  auto now = The<Standstill>().SceneTime();
+  if (_idleTime < _delay || now - last < TimeBetweenTwo) return;
   _idleTime = {};
   if (!IsQuiet()) return;
+  last = now;
   _delay = LaterDelay;
   if (!_audioClip.IsKeyValid()) return Owner().Get<Button>()->Click();
   _speech = CancelSource::LinkedTo({_lifetime});
