@@ -6,6 +6,7 @@
 #include "app/audio/AudioServiceExceptions.h"
 #include "app/audio/TimelineSound.h"
 #include "host/assets/Assets.h"
+#include "host/sound/Sounds.h"
 
 namespace Ombrel::AudioService {
 
@@ -18,7 +19,9 @@ static Shared<SoundPlayInstance> WarnOfMissingClip() {
   return nullptr;
 }
 
-AudioService::AudioService() = default;
+// Of all others whom recordings name there is one.
+AudioService::AudioService() { The<Sounds>().Crowds = std::set<std::string>{"animal", "voxling"}; }
+
 AudioService::~AudioService() = default;
 
 Task<> AudioService::Initialize(Snapshots defaultSnapshot) {

@@ -28,6 +28,7 @@ class Recording {
 
   int Rate() const { return _rate; }
   std::int64_t Count() const { return _count; }
+  const std::string& Speaker() const { return _speaker; }  // the file's artist; nobody in most effects and music
 
   // Beyond its ends lies silence, or itself again if it loops.
   void Read(std::int64_t first, bool loops, std::span<StereoSample> samples) const;
@@ -45,6 +46,7 @@ class Recording {
   const std::optional<Files::Mapping> _file;
   const std::string _own;
   const std::string_view _bytes;  // of either
+  std::string _speaker;
   int _rate = 0;
   std::int64_t _count = 0;
 

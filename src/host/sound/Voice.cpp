@@ -20,6 +20,18 @@ void Voice::SetPaused(bool isPaused) {
   if (std::exchange(_isPaused, isPaused) && !isPaused) Seek(_time);
 }
 
+void Voice::GiveWay(bool isSpeakerBusy) {
+  constexpr Duration FirstSound(0.1), LastWord(0.5), ShortSound(1), Breath(0.2);
+  auto left = _clip->Length() - _time;
+  bool isEnding = left < LastWord;
+  if (isSpeakerBusy) _busyUntil = _time;
+  if (!_silentSince) {
+    if (isSpeakerBusy && !(isEnding && _time >= FirstSound)) _silentSince = _time;
+  } else if (_time - _busyUntil >= Breath && _busyUntil - *_silentSince <= ShortSound && !isEnding) {
+    _silentSince.reset();
+  }
+}
+
 bool Voice::Advance(float pitch) {
   auto& frames = The<Frames>();
   if (_isOver || _isPaused || _stillIn == frames.Number()) return false;
