@@ -520,11 +520,14 @@ TEST_F(Builder, TheTabletComesWithTheFirstPictureAndRepeatsThePromptInEveryRound
   }
 
   Add("go");
+  auto tablet = Shown<SentenceBuilderRoundController>()->Owner().GetBelow<Button>();
+  Child.Tap(tablet);
   SubmitAndHear("SFXAnswerSubmission");
-  Child.Tap(Shown<SentenceBuilderRoundController>()->Owner().GetBelow<Button>());
+  Ear.Take();
+  Child.Tap(tablet);
   StepFor(1.8s);
   EXPECT_THAT(InRow(), "Go");
-  EXPECT_FALSE(Ear.Heard("SentenceBuilder_Prompt"));
+  EXPECT_FALSE(Ear.Heard("SentenceBuilder_Prompt") || Ear.Heard("Slow"));
 }
 
 TEST_F(Builder, ARoundWithoutAPictureDoesNotShowTheOneBefore) {

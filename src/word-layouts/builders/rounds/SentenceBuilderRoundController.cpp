@@ -70,7 +70,7 @@ Task<> SentenceBuilderRoundController::MoveTablet(std::string sequenceName) {
 }
 
 void SentenceBuilderRoundController::OnPromptClicked() {
-  if (IsRoundRunning() && !_isHandlingAnswer) PlayPromptVO().Forget();
+  if (IsRoundRunning() && !_isHandlingAnswer) PlayPromptVO(_askedPrompt.Renew()).Forget();
 }
 
 // The round
@@ -100,6 +100,9 @@ Task<> SentenceBuilderRoundController::SayPrompt(CancelToken token, Duration pre
   co_await _voice->Say(_record.NarratorNormalReadAddressableKey, {}, token);
 }
 
-Task<> SentenceBuilderRoundController::BeforeJudging() { return Wait(2s); }
+Task<> SentenceBuilderRoundController::BeforeJudging() {
+  _askedPrompt.Cancel();
+  return Wait(2s);
+}
 
 }  // namespace Ombrel::WordLayouts::Builders

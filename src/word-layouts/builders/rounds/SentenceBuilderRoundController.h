@@ -47,6 +47,7 @@ class SentenceBuilderRoundController final : public BuilderRoundController {
   Host::Shared<Host::Material> _tabletMaterial;
   Host::Ref<Host::Button> _tabletButtonComponent;
   bool _isTabletLoaded = false;
+  Host::CancelSource _askedPrompt;  // of the tablet, until an answer comes
 };
 
 }  // namespace Ombrel::WordLayouts::Builders
