@@ -61,6 +61,10 @@ std::optional<Address> Address::TryParse(std::string_view text) {
   return address;
 }
 
+std::string Address::Origin() const {
+  return _escaped.substr(0, _escaped.find_first_of("/?#", _scheme.size() + std::string_view("://").size()));
+}
+
 std::string Address::FileAt(const std::string& addressOrPath) {
   auto address = TryParse(addressOrPath);
   return address && address->Scheme() == "file" ? Unescape(address->Path()) : addressOrPath;

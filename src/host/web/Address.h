@@ -21,6 +21,7 @@ class Address {
   std::string Unescaped() const { return Unescape(_escaped); }  // what is shown
   const std::string& Scheme() const { return _scheme; }         // in lower case
   const std::string& HostName() const { return _hostName; }
+  std::string Origin() const;                          // scheme, host and port: "https://example.org:81"
   const std::string& Path() const { return _path; }    // escaped, without host and query
   const std::string& Query() const { return _query; }  // escaped, without the question mark
   bool IsWeb() const { return _scheme == "http" || _scheme == "https"; }

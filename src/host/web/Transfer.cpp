@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "host/core/Text.h"
+#include "host/frame/Application.h"
 
 namespace Host {
 
@@ -11,17 +12,27 @@ static constexpr Duration LongestPoll = 1s;  // a longer gap is that of an app i
 
 static long Milliseconds(Duration time) { return std::lround(std::ceil(time.count() * 1000)); }
 
-Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits& limits, CURLM* connections)
-    : _request(request), _limits(limits), _connections(connections) {
+Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits& limits, HostTraffic& host)
+    : _request(request), _limits(limits), _host(host), _underWay(request.IsDownload() ? host.Downloads : host.Others) {
   if (!request._file.empty()) _draft.emplace(request._file);
   SetRoute(address);
   SetUpload();
   SetHeaders();
   SetCallbacks();
-  curl_multi_add_handle(_connections, _handle.get());
 }
 
-Transfer::~Transfer() { curl_multi_remove_handle(_connections, _handle.get()); }
+Transfer::~Transfer() {
+  if (!HasBegun()) return;
+  curl_multi_remove_handle(_connections, _handle.get());
+  --_underWay;
+}
+
+void Transfer::Begin(CURLM* connections) {
+  _connections = connections;
+  _patience = _limits.Silence;
+  ++_underWay;
+  curl_multi_add_handle(_connections, _handle.get());
+}
 
 Transfer& Transfer::Of(CURL* handle) {
   void* self = nullptr;
@@ -39,6 +50,10 @@ void Transfer::SetRoute(const Address& address) {
   Set(CURLOPT_CONNECTTIMEOUT_MS, Milliseconds(_limits.Connecting));
   if (_request._timeout > 0s) Set(CURLOPT_TIMEOUT_MS, Milliseconds(_request._timeout));
   Set(CURLOPT_NOSIGNAL, 1L);
+  if (address.Scheme() != "https") return;
+  Set(CURLOPT_PIPEWAIT, 1L);  // until the first connection has told whether it carries many at once
+  // Debian's libcurl reads a folder of certificates, too, and would then read all anew for each connection: 50 ms.
+  Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));
 }
 
 void Transfer::SetUpload() {
@@ -46,6 +61,9 @@ void Transfer::SetUpload() {
   auto& form = _request._form;
   if (method == "HEAD") return Set(CURLOPT_NOBODY, 1L);
   if (method == "GET") return;
+  // A kept connection may break before the answer, and libcurl would then send the request again by itself.
+  Set(CURLOPT_FRESH_CONNECT, 1L);
+  Set(CURLOPT_FORBID_REUSE, 1L);
   if (method != "POST") Set(CURLOPT_CUSTOMREQUEST, method.c_str());
   if (form.HasFiles()) return SetMultipartUpload();
   auto bytes = form.Fields().empty() ? _request._upload : form.Encoded();
@@ -68,9 +86,14 @@ void Transfer::SetMultipartUpload() {
 
 void Transfer::SetHeaders() {
   auto add = [&](const std::string& line) { _headers.reset(curl_slist_append(_headers.release(), line.c_str())); };
-  add("Expect:");  // or a big upload would wait for the server's leave
+  add("Expect:");                                        // or a big upload would wait for the server's leave
+  if (!_request.IsDownload()) add("Connection: close");  // so that its place is free before the next one comes
   for (auto& [name, value] : _request._requestHeaders) add(value.empty() ? name + ";" : name + ": " + value);
   Set(CURLOPT_HTTPHEADER, _headers.get());
+  auto& program = The<Application>();
+  Set(CURLOPT_USERAGENT, Format("{0}/{1}", program.ProductName, program.Version).c_str());
+  // Whatever packing comes is undone, but this one costs a server little. For a HEAD the length is that of the file.
+  if (_request._method != "HEAD") Set(CURLOPT_ACCEPT_ENCODING, "gzip");
 }
 
 void Transfer::SetCallbacks() {
@@ -84,7 +107,6 @@ void Transfer::SetCallbacks() {
 template <void (Transfer::*Take)(std::string_view)>
 std::size_t Transfer::Receive(char* bytes, std::size_t, std::size_t size, void* self) {
   auto& transfer = *static_cast<Transfer*>(self);
-  transfer.NoteTraffic(static_cast<curl_off_t>(size));
   try {
     if (!transfer._request.IsDone()) (transfer.*Take)({bytes, size});
   } catch (...) {
@@ -93,18 +115,21 @@ std::size_t Transfer::Receive(char* bytes, std::size_t, std::size_t size, void* 
   return transfer._request.IsDone() ? CURL_WRITEFUNC_ERROR : size;
 }
 
-int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t, curl_off_t, curl_off_t sent) {
+int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t arrived, curl_off_t, curl_off_t sent) {
   auto& transfer = *static_cast<Transfer*>(self);
-  transfer._request._announcedBytes = static_cast<std::uint64_t>(announced);
-  transfer.NoteTraffic(sent - std::exchange(transfer._sentBytes, sent));
+  if (announced > 0) transfer._request._progress = static_cast<float>(arrived) / static_cast<float>(announced);
+  curl_off_t moved = arrived + sent;
+  transfer.NoteTraffic(moved - std::exchange(transfer._movedBytes, moved));
   return 0;
 }
 
 void Transfer::NoteTraffic(curl_off_t bytes) {
+  if (bytes > 0) _host.LastSign = Clock::now();
   _patience = std::min(_limits.Silence, _patience + Duration(std::max(0.0, double(bytes) / _limits.LowestSpeed)));
 }
 
 void Transfer::TakeHeader(std::string_view line) {
+  NoteTraffic(static_cast<curl_off_t>(line.size()));
   if (line.starts_with("HTTP/")) {  // each reply of a chain of redirects begins so
     long status = 0;
     curl_easy_getinfo(_handle.get(), CURLINFO_RESPONSE_CODE, &status);
@@ -148,8 +173,10 @@ void Transfer::Finish(CURLcode code) {
   }
 }
 
+// What waits for its turn loses patience only with a host that is silent to all.
 void Transfer::EndIfSilent() {
   auto now = Clock::now();
+  if (!HasBegun() && _host.LastSign > _lastPoll) _patience = _limits.Silence;
   _patience -= std::min<Duration>(now - std::exchange(_lastPoll, now), LongestPoll);
   if (_patience < 0s) Finish(CURLE_OPERATION_TIMEDOUT);
 }

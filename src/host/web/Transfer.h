@@ -11,15 +11,18 @@
 
 namespace Host {
 
-// A request while it is under way: libcurl's side of it. It fills in the reply as that arrives.
+// A request from its sending to its end: libcurl's side of it. It fills in the reply as that arrives.
 class Transfer {
  public:
-  Transfer(WebRequest& request, const Address& address, const WebLimits& limits, CURLM* connections);
+  Transfer(WebRequest& request, const Address& address, const WebLimits& limits, HostTraffic& host);
   ~Transfer();
   Transfer(const Transfer&) = delete;
   Transfer& operator=(const Transfer&) = delete;
 
   static Transfer& Of(CURL* handle);
+  bool HasBegun() const { return _connections; }
+  int NeighboursUnderWay() const { return _underWay; }  // to the same host, of the same kind
+  void Begin(CURLM* connections);
   void Finish(CURLcode code);
   void EndIfSilent();  // asked at each poll
 
@@ -39,17 +42,19 @@ class Transfer {
   template <void (Transfer::*Take)(std::string_view)>
   static std::size_t Receive(char* bytes, std::size_t, std::size_t size, void* self);
   void NoteTraffic(curl_off_t bytes);
-  static int NoteProgress(void* self, curl_off_t announced, curl_off_t, curl_off_t, curl_off_t sent);
+  static int NoteProgress(void* self, curl_off_t announced, curl_off_t arrived, curl_off_t, curl_off_t sent);
   void TakeHeader(std::string_view line);
   void TakeBody(std::string_view bytes);
   bool IsErrorReply() const;
 
   WebRequest& _request;
   WebLimits _limits;
-  CURLM* _connections;
+  HostTraffic& _host;
+  int& _underWay;                 // there
+  CURLM* _connections = nullptr;  // once it has begun
   std::optional<Files::Draft> _draft;
   std::string _statusLine;
-  curl_off_t _sentBytes = 0;
+  curl_off_t _movedBytes = 0;            // in both directions, as they travel: packed
   Duration _patience = _limits.Silence;  // used up by time, won back by traffic
   Clock::time_point _lastPoll = Clock::now();
 

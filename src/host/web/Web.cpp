@@ -2,6 +2,8 @@
 
 #include <curl/curl.h>
 
+#include <ranges>
+
 #include "host/frame/Frames.h"
 #include "host/web/Transfer.h"
 
@@ -12,6 +14,9 @@ using Clock = std::chrono::steady_clock;
 // While bytes keep coming, a frame polls again for this long.
 static constexpr Duration ShareOfFrame = 1ms;
 
+// At a time to one host: together six connections, as from a browser. Some proxies refuse a seventh.
+static constexpr int MostDownloads = 4, MostOthers = 2;
+
 // With the program's start: it takes milliseconds that no frame can spare.
 [[maybe_unused]] static const CURLcode LibraryStart = curl_global_init(CURL_GLOBAL_DEFAULT);
 
@@ -19,8 +24,19 @@ Web::Web() { The<Frames>().On(Phase::Outside).Add({this, &Web::OnFrame}); }
 
 void Web::Start(WebRequest& request, const Address& address) {
   if (!_connections) _connections = curl_multi_init();
-  request._transfer = std::make_unique<Transfer>(request, address, Limits, _connections);
+  request._transfer = std::make_unique<Transfer>(request, address, Limits, _hosts[address.Origin()]);
   _open.push_back(&request);
+  GiveTurns();
+}
+
+// The newest first: somebody waits for it, while an older one may well be for later.
+void Web::GiveTurns() {
+  if (_isPolling) return;
+  for (auto& request : std::views::reverse(_open)) {
+    auto& transfer = *request->_transfer;
+    bool isItsTurn = transfer.NeighboursUnderWay() < (request->IsDownload() ? MostDownloads : MostOthers);
+    if (isItsTurn && !transfer.HasBegun()) transfer.Begin(_connections);
+  }
 }
 
 void Web::OnFrame() {
@@ -60,6 +76,7 @@ void Web::CloseEnded() {
   for (auto& request : _open)
     if (request->IsDone()) request->_transfer.reset();
   std::erase_if(_open, [](auto& request) { return request->IsDone(); });
+  GiveTurns();
 }
 
 void Web::Dispose() {

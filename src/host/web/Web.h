@@ -1,5 +1,8 @@
 #pragma once
+#include <chrono>
 #include <cstdint>
+#include <map>
+#include <string>
 #include <vector>
 
 #include "host/core/Duration.h"
@@ -8,6 +11,12 @@
 #include "host/web/WebRequest.h"
 
 namespace Host {
+
+// What the transfers to one host know of each other.
+struct HostTraffic {
+  int Downloads = 0, Others = 0;                   // under way
+  std::chrono::steady_clock::time_point LastSign;  // of life
+};
 
 // What makes every request end. Times are those of the machine, not of the frames.
 struct WebLimits {
@@ -18,7 +27,8 @@ struct WebLimits {
   std::uint64_t StreamedBody = 4ull << 30;
 };
 
-// Moves all open requests on, at the beginning of each frame.
+// Moves all open requests on, at the beginning of each frame. Those to one host take turns: no more than a few
+// connections at once, as from a browser, and what is asked or reported never waits for downloads.
 class Web final : public Facility {
  public:
   Web();
@@ -37,11 +47,13 @@ class Web final : public Facility {
   friend class WebRequest;
   void Start(WebRequest& request, const Address& address);
   void OnFrame();
+  void GiveTurns();
   void Poll();
   bool AwaitTraffic(std::chrono::milliseconds limit);
   void CloseEnded();
 
-  void* _connections = nullptr;  // libcurl's multi handle, made for the first request
+  void* _connections = nullptr;               // libcurl's multi handle, made for the first request
+  std::map<std::string, HostTraffic> _hosts;  // by their origin
   std::vector<Shared<WebRequest>> _open;
   bool _isPolling = false;
 };

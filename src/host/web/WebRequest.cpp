@@ -72,10 +72,7 @@ Task<> WebRequest::Fetch(CancelToken token) {
   if (!Succeeded()) throw WebException(TimedOut() ? "Request timed out" : _errorText, _result, _status);
 }
 
-float WebRequest::Progress() const {
-  if (IsDone()) return 1;
-  return _announcedBytes ? std::min(1.f, static_cast<float>(_receivedBytes) / static_cast<float>(_announcedBytes)) : 0;
-}
+float WebRequest::Progress() const { return IsDone() ? 1 : _progress; }
 
 void WebRequest::End(WebResult result, std::string errorText) {
   if (IsDone()) return;

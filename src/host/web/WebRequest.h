@@ -70,6 +70,7 @@ class WebRequest final : public Object {
 
   const std::string& Method() const { return _method; }
   const std::string& Url() const { return _url; }
+  bool IsDownload() const { return _method == "GET" || _method == "HEAD"; }  // and can be sent twice without harm
   const WebForm& Form() const { return _form; }
 
   bool IsDone() const { return _result != WebResult::Open; }
@@ -104,7 +105,8 @@ class WebRequest final : public Object {
   int _status = 0;
   WebHeaders _headers;
   std::string _body;
-  std::uint64_t _receivedBytes = 0, _announcedBytes = 0;
+  std::uint64_t _receivedBytes = 0;  // of the body, unpacked
+  float _progress = 0;
 };
 
 }  // namespace Host

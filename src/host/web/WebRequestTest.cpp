@@ -1,5 +1,14 @@
 #include "host/web/WebRequest.h"
 
+#include <arpa/inet.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+#include <zlib.h>
+
+#include <atomic>
+#include <thread>
+
 #include "host/testing/FullDisk.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/TestServer.h"
@@ -10,6 +19,86 @@ namespace {
 
 using namespace testing;
 using Fault = Testing::TestServer::Fault;
+using Lines = Testing::HostTest::Lines;
+
+// A server as a class meets it, behind the school's proxy. Six connections may be open, a seventh is refused. All are
+// kept alive, but break when a second POST arrives. It takes a moment over each answer.
+class SchoolNetwork {
+ public:
+  SchoolNetwork() {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    bind(_listener, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(_listener, reinterpret_cast<sockaddr*>(&address), &size);
+    listen(_listener, SOMAXCONN);
+    _address = Format("http://127.0.0.1:{0}", ntohs(address.sin_port));
+    _thread = std::thread([this] {
+      while (!_isOver) Serve();
+    });
+  }
+  ~SchoolNetwork() {
+    _isOver = true;
+    _thread.join();
+    for (auto& connection : _connections) close(connection.Socket);
+    close(_listener);
+  }
+  std::string Url(std::string_view path) const { return _address + std::string(path); }
+  Lines Asked() {  // "GET /book"
+    std::lock_guard lock(_mutex);
+    return _asked;
+  }
+
+ private:
+  struct Connection {
+    int Socket, Requests = 0;
+    bool AwaitsAnswer = false;
+  };
+
+  void Serve() {
+    std::vector<pollfd> sockets{{_listener, POLLIN, 0}};
+    for (auto& connection : _connections) sockets.push_back({connection.Socket, POLLIN, 0});
+    if (poll(sockets.data(), sockets.size(), 50) == 0) return Answer();
+    for (std::size_t i = 0; i < _connections.size(); ++i)
+      if (sockets[i + 1].revents) Hear(_connections[i]);
+    std::erase_if(_connections, [](auto& connection) { return connection.Socket < 0; });
+    if (!sockets[0].revents) return;
+    int caller = accept(_listener, nullptr, nullptr);
+    _connections.size() < 6 ? _connections.push_back({caller}) : void(close(caller));
+  }
+
+  void Hear(Connection& connection) {
+    std::array<char, 4096> bytes;
+    auto size = recv(connection.Socket, bytes.data(), bytes.size(), 0);
+    std::string request(bytes.data(), std::max<ssize_t>(size, 0));
+    if (size > 0) {
+      std::lock_guard lock(_mutex);
+      _asked.push_back(request.substr(0, request.find(" HTTP")));
+    }
+    connection.AwaitsAnswer = size > 0 && (connection.Requests++ == 0 || !request.starts_with("POST"));
+    if (!connection.AwaitsAnswer) close(std::exchange(connection.Socket, -1));
+  }
+
+  void Answer() {
+    constexpr std::string_view answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+    for (auto& connection : _connections)
+      if (std::exchange(connection.AwaitsAnswer, false)) send(connection.Socket, answer.data(), answer.size(), 0);
+  }
+
+  int _listener = socket(AF_INET, SOCK_STREAM, 0);
+  std::string _address;
+  std::vector<Connection> _connections;
+  std::atomic<bool> _isOver = false;
+  std::mutex _mutex;  // guards what follows
+  Lines _asked;
+  std::thread _thread;
+};
+
+std::string Packed(const std::string& text) {
+  std::string packed(compressBound(text.size()), '\0');
+  auto size = packed.size();
+  compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(text.data()), text.size());
+  return packed.substr(0, size);
+}
 
 struct WebRequestTest : Testing::HostTest {
   Shared<WebRequest> Ask(Shared<WebRequest> request) {
@@ -144,6 +233,50 @@ TEST_F(WebRequestTest, ADownloadShowsProgressAndAppearsOnlyWhenWhole) {
   PollUntil([&] { return fetch.IsDone(); });
   EXPECT_EQ(Files::Read(File), Book);
   EXPECT_EQ(FilesInFolder(), 1);
+}
+
+TEST_F(WebRequestTest, DownloadsTakeTurnsAndAReportIsNeitherLateNorSentTwice) {
+  SchoolNetwork school;
+  The<Web>().Limits.Silence = 300ms;  // the last download waits longer than that
+  std::vector<Shared<WebRequest>> requests;
+  for (int i = 0; i < 45; ++i) requests.push_back(WebRequest::Get(school.Url("/book")));
+  requests.push_back(WebRequest::Post(school.Url("/early"), {}));
+  for (auto& request : requests) request->Send();
+  Step();
+  for (auto path : {"/stars", "/end"}) requests.push_back(Ask(WebRequest::Post(school.Url(path), {})));
+
+  for (auto& request : requests) EXPECT_EQ(request->ErrorText(), "") << request->Url();
+  auto asked = school.Asked();
+  EXPECT_THAT(Lines(asked.begin(), asked.begin() + 6), Contains("POST /early"));
+  EXPECT_THAT(Lines(asked.end() - 2, asked.end()), ElementsAre("POST /stars", "POST /end"));
+  EXPECT_EQ(asked.size(), requests.size());
+}
+
+TEST_F(WebRequestTest, AHostThatIsSilentToAllKeepsNobodyWaitingForATurn) {
+  The<Web>().Limits.Silence = 400ms;
+  auto url = Server.Serve("/", {.Fault = Fault::Silence});
+  std::vector<Shared<WebRequest>> requests;
+  for (int i = 0; i < 30; ++i) requests.push_back(WebRequest::Get(url));
+  auto start = std::chrono::steady_clock::now();
+  for (auto& request : requests) request->Send();
+  Step();
+  for (auto& request : requests) EXPECT_TRUE(request->TimedOut());
+  EXPECT_LT(std::chrono::steady_clock::now() - start, 2s) << "six turns of 0.4 s";
+}
+
+TEST_F(WebRequestTest, APackedReplyIsUnpackedAndMeasuredSo) {
+  Server.Serve("/book", {Packed(Book), 200, {{"Content-Encoding", "deflate"}}});
+  auto url = Server.Serve("/bomb", {Packed(std::string(10 << 20, 'b')), 200, {{"Content-Encoding", "deflate"}}});
+  EXPECT_EQ(Ask(WebRequest::Get(Server.Url("/book")))->Body(), Book);
+  auto bomb = WebRequest::Get(url);
+  bomb->SetSizeLimit(1 << 20);
+  EXPECT_THAT(Ask(bomb)->ErrorText(), HasSubstr("bigger than 1048576"));
+
+  Ask(WebRequest::Head(url));
+  auto seen = Server.Requests();
+  EXPECT_EQ(seen.at(0).Headers.Find("User-Agent"), "Lumora/1.0.0");
+  EXPECT_THAT(seen.at(0).Headers.Find("Accept-Encoding"), Optional(HasSubstr("gzip")));
+  EXPECT_EQ(seen.at(2).Headers.Find("Accept-Encoding"), std::nullopt) << "its length is that of the file";
 }
 
 TEST_F(WebRequestTest, AReceiverGetsTheBodyAndMayRefuseIt) {
