@@ -109,7 +109,7 @@ Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd
   CancelToken(_abandoning).ThrowIfCancelled();
 
   _currentCID = cid;
-  _startActivityPayload = co_await RetrievePayload(cid);
+  _startActivityPayload = co_await WaitFor(RetrievePayload(cid), _abandoning);
   StartActivityPayloadRetrieved.Raise(cid, true, _startActivityPayload);
   ReleaseNonPersistentAssets();
 
@@ -143,6 +143,7 @@ Task<> ActivityRemoteLoaderService::LoadCatalog(std::string cid, std::string ent
     co_await HoldCatalog(The<ContentRoot>().WebAddressOf(entry));
     isLoaded = true;
   } catch (...) {
+    CancelToken(_abandoning).ThrowIfCancelled();
     Log::Exception(Error::Current());
     Log::Warning("Failed to load catalog url {0}", entry);
   }
@@ -152,7 +153,7 @@ Task<> ActivityRemoteLoaderService::LoadCatalog(std::string cid, std::string ent
 // A load that another of the same address has overtaken fails and does not count. The activity would lose its
 // content as soon as that other one, a hub box's for its art, is given back.
 Task<> ActivityRemoteLoaderService::HoldCatalog(std::string address) {
-  Error error = co_await _catalogLoader->LoadCatalog(address).Outcome();
+  Error error = co_await _catalogLoader->LoadCatalog(address, /*sharedCatalog=*/false, _abandoning).Outcome();
   if (!error) co_return;
   if (!_catalogLoader->Knows(address)) error.Throw();
   co_await _catalogLoader->LoadCatalog(address);
@@ -167,7 +168,7 @@ Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
 
 Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string addressableKey) {
   AssetReference<ActivityConfiguration> configuration(addressableKey);
-  Error error = co_await configuration.Load().Outcome();
+  Error error = co_await configuration.Load(_abandoning).Outcome();
   ActivityConfigurationLoaded.Raise(cid, !error, addressableKey);
   if (error) throw LoadingActivityStateConfigurationException(addressableKey, error);
 
@@ -255,14 +256,15 @@ Task<> ActivityRemoteLoaderService::AbandonActivity() {
   co_await DropActivity();
 }
 
-// A report that fails gives an answer without stars.
+// A report that fails gives an answer without stars. When the activity is abandoned, nobody waits for the answer.
 Task<EndActivityPayload> ActivityRemoteLoaderService::ReportEnd(ActivityData activityAnalyticsData) {
   Processors::APIProcessor::ScoringEvents events;
   if (!activityAnalyticsData->WasCanceled) events = activityAnalyticsData->ScoringEvents;
 
   auto report = _apiProcessor->EndActivityForCid(activityAnalyticsData->Id, events);
-  Error error = co_await report.Outcome();
+  Error error = co_await WaitFor(report, _abandoning).Outcome();
   if (!error) co_return report.Result();
+  if (_abandoning.IsCancelled()) co_return {};
   Log::Error("The end of activity {0} could not be reported: {1}", activityAnalyticsData->Id, error.Text());
   co_return EndActivityPayload();
 }
@@ -276,6 +278,7 @@ Task<> ActivityRemoteLoaderService::UnloadCatalogs() {
   if (!_startActivityPayload || _startActivityPayload->IsLegacyGame) co_return;
   ActivitySettings settings = TemplateSettings();
   for (auto& entry : settings.CatalogUrls) {
+    if (_abandoning.IsCancelled() && !_catalogLoader->Knows(The<ContentRoot>().Join(entry))) continue;  // not yet there
     Error error = co_await _catalogLoader->UnloadCatalog(The<ContentRoot>().Join(entry)).Outcome();
     if (!error) continue;
     Log::Exception(error);
