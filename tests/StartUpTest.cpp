@@ -1,7 +1,9 @@
 // From the real boot scene to the first screen.
+#include "host/device/DeepLinks.h"
 #include "host/device/Device.h"
 #include "host/storage/Secrets.h"
 #include "tests/JourneyTest.h"
+#include "tests/child/Sight.h"
 
 namespace Journeys {
 namespace {
@@ -101,6 +103,20 @@ TEST_F(StartUpTest, WithoutARunnerTheAppSaysSoAndOpensNothing) {
   Player.Play("start \n wait 3");
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("[APPLICATION-RUNNER] Missing an application runner")));
   EXPECT_THAT(Sent(), ElementsAre("/root.json"));
+}
+
+TEST_F(StartUpTest, OpeningTheAppAgainOverTheNoticeOfAnOutageBeginsAnew) {
+  for (std::string link : {"", "lumora://open?provider=classlink&code=student-code"}) {
+    App.Platform.Stop();
+    Player.Play("start \n see Server Communication Error");
+    DeepLinks::HandOver("");
+    Player.Play("wait 1 \n see Server Communication Error");
+    App.Platform.Start();
+    DeepLinks::HandOver(link);
+    Player.Play(link.empty() ? "see Grown-ups, sign in" : "see Hello, Kai!");
+    EXPECT_FALSE(Sight::Shows("Server Communication Error"));
+    EXPECT_EQ(TakeErrors().size(), 2u);
+  }
 }
 
 TEST_F(StartUpTest, WithoutTheRootDocumentTheOnlyWayOnIsToQuit) {

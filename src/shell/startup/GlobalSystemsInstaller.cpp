@@ -17,6 +17,7 @@
 #include "app/ui/KeldraUIKeys.h"
 #include "app/video-player/VideoPlayerServiceInstaller.h"
 #include "host/assets/Resources.h"
+#include "host/device/DeepLinks.h"
 #include "presentation/themes/ThemeFrameworkInstaller.h"
 #include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
 #include "shell/activity-loading/ActivityPreloaderInstaller.h"
@@ -99,8 +100,8 @@ Task<> GlobalSystemsInstaller::InitializeAsync() {
   co_await VideoPlayerFactoryInitialize();
   co_await PopupServiceInitialize();
   co_await InitializeBeforeApplicationRunner();
-  bool hasContentRoot = co_await SystemInitialize();
-  if (!hasContentRoot || !ApplicationRunner) co_return;
+  co_await SystemInitialize();
+  if (!ApplicationRunner) co_return;
   ApplicationRunner->Inject(*_container);
   ApplicationRunner->RunApplication();
 }
@@ -119,13 +120,21 @@ Task<> GlobalSystemsInstaller::PopupServiceInitialize() {
   return _container->Resolve<IKeldraPopupService>()->Initialize();
 }
 
-Task<bool> GlobalSystemsInstaller::SystemInitialize() {
+// Without the content root a notice stands there. Whoever opens the app again meanwhile wants another try.
+Task<> GlobalSystemsInstaller::SystemInitialize() {
   auto loader = _container->Resolve<ActivityRemoteLoader::Loader::IActivityRemoteLoaderService>();
   bool hasContentRoot = co_await loader->InitializeSystem();
   auto initializer = _container->Create<ShellGlobalSystemsInitializer>();
   _container->BindValue(initializer);
   initializer->Initialize();
-  co_return hasContentRoot;
+
+  while (!hasContentRoot) {
+    TaskSource<> call;
+    The<DeepLinks>().Called.Add([call] { call.Complete(); });
+    co_await call.Task();
+    _container->Resolve<IKeldraPopupService>()->CloseAllPopups();
+    hasContentRoot = co_await loader->InitializeSystem();
+  }
 }
 
 }  // namespace Ombrel::Shell

@@ -34,7 +34,7 @@ class GlobalSystemsInstaller : public Host::Installer {
   Host::Task<> AudioServiceInitialize();
   Host::Task<> VideoPlayerFactoryInitialize();
   Host::Task<> PopupServiceInitialize();
-  Host::Task<bool> SystemInitialize();
+  Host::Task<> SystemInitialize();
 
   Host::Shared<Host::Container> _container;
 };
