@@ -76,6 +76,28 @@ TEST_F(JourneyTest, ClosingTheNoticeOfAnEmptyHubLeavesAWayOn) {
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(RefusedRequest), HasSubstr(RefusedRequest)));
 }
 
+TEST_F(JourneyTest, ASignInThatThePlatformHasEndedLeadsToTheNextOneFromEveryScreen) {
+  const std::string toTheHub = "tap Mia \n tap Picture 1 \n tap PictureLogin \n hear KeldraHub_nibbet_pick \n";
+  const std::pair<std::string, std::string> moments[] = {
+      {"tap Leo \n tap Picture 7", "tap PictureYes"},
+      {"tap Mia \n tap Picture 1", "tap PictureLogin"},
+      {toTheHub, "tap Box1"},
+      {toTheHub + "tap Box1 \n play turn", "tap Option_s \n play submit"},
+      {toTheHub + "tap Box1 \n play hear-the-start", "tap WrapUpContinue"},
+  };
+  Player.Play("play teacher-signs-in");
+  for (auto& [before, then] : moments) {
+    SCOPED_TRACE(then);
+    Player.Play(before);
+    App.Platform.Suffer(Mishap::Refuse(401));
+    Player.Play(then + "\n see Grown-ups, sign in \n wait 3");
+    EXPECT_TRUE(Sight::Shows("Grown-ups, sign in"));
+    EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
+    App.Platform.Recover();
+    Player.Play("type Email teacher@example.com \n type Password sunshine \n tap SignInButton \n see Who is reading");
+  }
+}
+
 TEST_F(JourneyTest, AnActivityThatCannotBePlayedApologizesAndLeadsBack) {
   auto startWith = [&](const char* rounds) {
     Json start = StartOf("hear-the-start");

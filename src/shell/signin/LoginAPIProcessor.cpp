@@ -12,6 +12,7 @@ namespace Ombrel::Shell {
 
 using namespace Host;
 
+using Core::ServiceClient::HostWebRequest, Core::ServiceClient::IServiceRequestHandler;
 using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
 using Core::ServiceClient::Exceptions::ServiceClientException;
 using Core::ServiceClient::Exceptions::ServiceClientNoAnswerException;
@@ -28,7 +29,7 @@ constexpr auto ProviderKey = "provider";
 constexpr auto SSOUserCodeKey = "code";
 constexpr auto ProfileIdKey = "profile_id";
 constexpr auto ProfileNameKey = "profile_name";
-constexpr auto HomeschoolTokenKey = "token";
+constexpr auto HomeschoolTokenKey = "token", TokenKey = "token";
 
 constexpr auto LoginTypeCredentialsAnalyticsMessage = "credentials";
 constexpr auto LoginTypeTokenAnalyticsMessage = "token";
@@ -41,6 +42,21 @@ static RequestArguments CredentialArguments(const std::string& username, const s
 void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
   d.Inject(&LoginAPIProcessor::_serviceClient, &LoginAPIProcessor::_userSessionService,
            &LoginAPIProcessor::_keldraApplicationAnalyticsService);
+  d.Inject(&LoginAPIProcessor::Listen);
+}
+
+void LoginAPIProcessor::Listen(Injected<ServiceClient> serviceClient) {
+  serviceClient->GetMiddleware(ServiceClient::DefaultProfile)->AddResponseHook({this, &LoginAPIProcessor::OnReply});
+}
+
+// A request may be refused for reasons of its own, a wrong password for one: only the check of the token tells.
+void LoginAPIProcessor::OnReply(HostWebRequest& request, IServiceRequestHandler&) {
+  auto session = _userSessionService->GetUserSession();
+  if (request.Status() != 401 || !session || request.Form().Find(TokenKey) != session->Token()) return;
+  if (request.Url().ends_with(ValidateTokenEndpoint))
+    SignInExpired.Raise();
+  else
+    Ask(ValidateTokenEndpoint, {}, "ValidateToken").Forget();
 }
 
 Task<LoginResponse> LoginAPIProcessor::Login(std::string username, std::string password) {
@@ -129,7 +145,7 @@ void LoginAPIProcessor::ClearSessionToken() { SetSessionToken(nullptr); }
 
 void LoginAPIProcessor::SetSessionToken(Core::AnyValue token) {
   auto handler = _serviceClient->GetHandler(ServiceClient::DefaultProfile).As<OmbrelApiRequestHandler>();
-  handler->SetContextVariable("token", std::move(token));
+  handler->SetContextVariable(TokenKey, std::move(token));
 }
 
 void LoginAPIProcessor::DispatchLoginEvent(const LoginPayload& loginPayload, const std::string& credentialType) {

@@ -3,6 +3,7 @@
 
 #include "app/analytics/IKeldraApplicationAnalyticsService.h"
 #include "app/session/IUserSessionService.h"
+#include "host/core/Event.h"
 #include "shell/signin/ILoginService.h"
 #include "shell/signin/LoginPayload.h"
 
@@ -23,11 +24,16 @@ class LoginAPIProcessor final : public Host::Object {
 
   void ClearSessionToken();
 
+  Host::Event<> SignInExpired;  // the platform knows the session's token no more
+
  private:
   struct Answer {
     LoginResponse Response;
     LoginPayload Payload;
   };
+
+  void Listen(Host::Injected<Core::ServiceClient::ServiceClient> serviceClient);
+  void OnReply(Core::ServiceClient::HostWebRequest& request, Core::ServiceClient::IServiceRequestHandler&);
 
   Host::Task<Answer> SignOn(std::string endpoint, RequestArguments arguments, std::string operation);
   Host::Task<Answer> Ask(std::string endpoint, RequestArguments arguments, std::string operation);

@@ -34,7 +34,7 @@ void ShellStateLoader::Describe(Description<ShellStateLoader>& d) {
            &Self::_wrapUpScreenEvents, &Self::_activityRemoteLoaderService, &Self::_ssoLoginService,
            &Self::_userSessionService, &Self::_hubEvents, &Self::_keldraApplicationAnalyticsService,
            &Self::_analyticsClient, &Self::_deepLinkReceiver, &Self::_killSwitchService, &Self::_wayBackEvent,
-           &Self::_loadingScreenActions, &Self::_popupService, &Self::_audioService);
+           &Self::_loadingScreenActions, &Self::_popupService, &Self::_audioService, &Self::_loginProcessor);
 }
 
 void ShellStateLoader::RunApplication() {
@@ -44,6 +44,7 @@ void ShellStateLoader::RunApplication() {
   _loginService->OnLoginSuccess({this, &ShellStateLoader::OnLogin});
   _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
   _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
+  _loginProcessor->SignInExpired.Add({this, &ShellStateLoader::OnSignInExpired});
   _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityEnd});
   _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityCancel});
   _picturePasswordEvents->PicturePasswordSuccessEvent->Register({this, &ShellStateLoader::OnPicturePasswordSuccess});
@@ -104,6 +105,13 @@ void ShellStateLoader::OnLogout() {
   ClearPlayerPrefs();
   StopPlaying();
   if (!_userSessionService->GetUserSession()->SSOLogin()) GoTo(ShellState::SignIn);
+}
+
+// What is played from here on would count for nobody.
+void ShellStateLoader::OnSignInExpired() {
+  if (!_isSignedIn) return;
+  _loginService->TriggerLogoutSuccess();
+  if (_wanted != ShellState::SignIn) GoTo(ShellState::SignIn);
 }
 
 // A link may sign the user out at any moment. The next state waits until the activity has been released.

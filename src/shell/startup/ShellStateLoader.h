@@ -38,6 +38,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Task<bool> SavedTokenLoginSuccess();
   void OnLogin();
   void OnLogout();
+  void OnSignInExpired();
   void StopPlaying();
   void CloseChildsScreen();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
@@ -64,6 +65,7 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Injected<WrapUpScreenEvents> _wrapUpScreenEvents;
   Host::Injected<ActivityRemoteLoader::Loader::IActivityRemoteLoaderService> _activityRemoteLoaderService;
   Host::Injected<SsoLoginService> _ssoLoginService;
+  Host::Injected<LoginAPIProcessor> _loginProcessor;
   Host::Injected<IUserSessionService> _userSessionService;
   Host::Injected<HubEvents> _hubEvents;
   Host::Injected<IKeldraApplicationAnalyticsService> _keldraApplicationAnalyticsService;
