@@ -184,6 +184,18 @@ TEST_F(Builder, AGapOpensUnderTheDraggedTileAndClosesAgain) {
   EXPECT_THAT(InTray(), ElementsAre("b"));
 }
 
+TEST_F(Builder, TilesThatARestlessFingerTapsOneAfterTheOtherKeepTheirOrder) {
+  Play({Word("abcd", "a b c d")});
+  Add("a b c");
+  for (auto text : {"b", "a", "c", "b"}) {
+    Child.Press(TileIn("Row", text));
+    Child.MoveBy({12, -16}, 2);
+    Child.Release();
+  }
+  LetGo();
+  EXPECT_EQ(Slots(), "abc..");
+}
+
 TEST_F(Builder, TheMinuteDecidesTheDealAndTilesWithoutAHomeAreSkipped) {
   auto dealAt = [&](std::chrono::minutes time) {
     The<WallClock>().Set(WallClock::Moment(time));

@@ -8,18 +8,18 @@ void DraggableTileAnchor::OnBeginDrag(Pointer&) {
   if (_interactable && !std::exchange(_isDragging, true)) PickUp().Forget();
 }
 
-void DraggableTileAnchor::OnPointerUp(Pointer& pointer) {
+void DraggableTileAnchor::OnPointerUp(Pointer&) {
   bool wasDragging = std::exchange(_isDragging, false);
   auto tile = InstancedTile();
   if (!tile) return;
-  if (!_interactable) {
-    if (tile->CurrentAnimationType() == TilesAnimationType::Dragging) tile->ResetToIdle();
-  } else if (wasDragging) {
-    PutDown().Forget();
-  } else if (!pointer.IsLost) {
-    TileClickedEvent.Raise(this);
-    OnTapped();
-  }
+  if (_interactable && wasDragging) PutDown().Forget();
+  if (!_interactable && tile->CurrentAnimationType() == TilesAnimationType::Dragging) tile->ResetToIdle();
+}
+
+void DraggableTileAnchor::OnClick(Pointer&) {
+  if (!_interactable || !InstancedTile()) return;
+  TileClickedEvent.Raise(this);
+  OnTapped();
 }
 
 Task<> DraggableTileAnchor::PickUp() {

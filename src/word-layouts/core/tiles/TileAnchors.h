@@ -3,16 +3,18 @@
 
 namespace Ombrel::WordLayouts {
 
-// An anchor whose tile answers to being picked up, put down and tapped. A release without a drag is a tap. The moving
-// itself is the work of the drag item beside it.
+// An anchor whose tile answers to being picked up, put down and tapped. The moving itself is the work of the drag item
+// beside it.
 class DraggableTileAnchor : public ITileAnchor,
                             public Host::IPointerDownHandler,
                             public Host::IBeginDragHandler,
-                            public Host::IPointerUpHandler {
+                            public Host::IPointerUpHandler,
+                            public Host::IClickHandler {
  public:
   void OnPointerDown(Host::Pointer&) final {}  // who takes the press hears the release
   void OnBeginDrag(Host::Pointer&) final;
   void OnPointerUp(Host::Pointer&) final;
+  void OnClick(Host::Pointer&) final;
 
  protected:
   virtual Host::Task<> OnPickedUp() = 0;
