@@ -184,16 +184,18 @@ TEST_F(Builder, AGapOpensUnderTheDraggedTileAndClosesAgain) {
   EXPECT_THAT(InTray(), ElementsAre("b"));
 }
 
-TEST_F(Builder, TilesThatARestlessFingerTapsOneAfterTheOtherKeepTheirOrder) {
+TEST_F(Builder, TilesThatARestlessFingerTouchesOneAfterTheOtherKeepTheirOrder) {
   Play({Word("abcd", "a b c d")});
   Add("a b c");
-  for (auto text : {"b", "a", "c", "b"}) {
-    Child.Press(TileIn("Row", text));
-    Child.MoveBy({12, -16}, 2);
-    Child.Release();
+  for (Vector2 way : {Vector2(12, -16), Vector2(20, -35)}) {  // a tap that slips, and a short drag
+    for (auto text : {"b", "a"}) {
+      Child.Press(TileIn("Row", text));
+      Child.MoveBy(way, 2);
+      Child.Release();
+    }
+    LetGo();
+    EXPECT_EQ(Slots(), "abc..");
   }
-  LetGo();
-  EXPECT_EQ(Slots(), "abc..");
 }
 
 TEST_F(Builder, TheMinuteDecidesTheDealAndTilesWithoutAHomeAreSkipped) {

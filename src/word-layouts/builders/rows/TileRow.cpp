@@ -78,8 +78,10 @@ void TileRow::Refresh() {
 
 void TileRow::RefreshHierarchy() {
   _isUpdatingLayout = true;
-  for (auto& zone : _dropZones)
-    if (IsEmpty(*zone) && zone->Owner().Parent() == Ref(Owner())) MoveToEnd(zone->Owner());
+  for (auto& zone : _dropZones) {
+    bool isAwaitingItsTile = zone->IsFull();
+    if (IsEmpty(*zone) && !isAwaitingItsTile && zone->Owner().Parent() == Ref(Owner())) MoveToEnd(zone->Owner());
+  }
   RebuildLayout();
   _isUpdatingLayout = false;
 }
