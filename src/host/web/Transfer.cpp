@@ -31,6 +31,7 @@ void Transfer::Begin(CURLM* connections) {
   _connections = connections;
   _patience = _limits.Silence;
   ++_underWay;
+  _host.Kept = std::max(_host.Kept, _host.Downloads);
   curl_multi_add_handle(_connections, _handle.get());
 }
 

@@ -21,7 +21,7 @@ class Transfer {
 
   static Transfer& Of(CURL* handle);
   bool HasBegun() const { return _connections; }
-  int NeighboursUnderWay() const { return _underWay; }  // to the same host, of the same kind
+  const HostTraffic& Host() const { return _host; }
   void Begin(CURLM* connections);
   void Finish(CURLcode code);
   void EndIfSilent();  // asked at each poll
@@ -50,7 +50,7 @@ class Transfer {
   WebRequest& _request;
   WebLimits _limits;
   HostTraffic& _host;
-  int& _underWay;                 // there
+  int& _underWay;                 // there, of the same kind
   CURLM* _connections = nullptr;  // once it has begun
   std::optional<Files::Draft> _draft;
   std::string _statusLine;

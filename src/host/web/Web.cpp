@@ -14,8 +14,8 @@ using Clock = std::chrono::steady_clock;
 // While bytes keep coming, a frame polls again for this long.
 static constexpr Duration ShareOfFrame = 1ms;
 
-// At a time to one host: together six connections, as from a browser. Some proxies refuse a seventh.
-static constexpr int MostDownloads = 4, MostOthers = 2;
+// To one host, as from a browser: some proxies refuse a seventh. Downloads leave two of them free.
+static constexpr int MostConnections = 6, MostDownloads = 4;
 
 // With the program's start: it takes milliseconds that no frame can spare.
 [[maybe_unused]] static const CURLcode LibraryStart = curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -29,13 +29,18 @@ void Web::Start(WebRequest& request, const Address& address) {
   GiveTurns();
 }
 
+static bool HasRoomFor(const WebRequest& request, const HostTraffic& host) {
+  bool canOpenAnother = host.Kept + host.Others < MostConnections;
+  if (!request.IsDownload()) return canOpenAnother;
+  return host.Downloads < MostDownloads && (host.Downloads < host.Kept || canOpenAnother);
+}
+
 // The newest first: somebody waits for it, while an older one may well be for later.
 void Web::GiveTurns() {
   if (_isPolling) return;
   for (auto& request : std::views::reverse(_open)) {
     auto& transfer = *request->_transfer;
-    bool isItsTurn = transfer.NeighboursUnderWay() < (request->IsDownload() ? MostDownloads : MostOthers);
-    if (isItsTurn && !transfer.HasBegun()) transfer.Begin(_connections);
+    if (!transfer.HasBegun() && HasRoomFor(*request, transfer.Host())) transfer.Begin(_connections);
   }
 }
 

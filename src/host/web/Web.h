@@ -15,6 +15,7 @@ namespace Host {
 // What the transfers to one host know of each other.
 struct HostTraffic {
   int Downloads = 0, Others = 0;                   // under way
+  int Kept = 0;                                    // connections that downloads have opened, and may still hold
   std::chrono::steady_clock::time_point LastSign;  // of life
 };
 

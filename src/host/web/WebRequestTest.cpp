@@ -264,6 +264,20 @@ TEST_F(WebRequestTest, AHostThatIsSilentToAllKeepsNobodyWaitingForATurn) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, 2s) << "six turns of 0.4 s";
 }
 
+TEST_F(WebRequestTest, ReportsThatNobodyAnswersLeaveRoomForAQuestion) {
+  The<Web>().WaitsForTransfers = false;
+  auto silent = Server.Serve("/log", {.Fault = Fault::Silence});
+  std::vector<Shared<WebRequest>> reports;
+  for (int i = 0; i < 3; ++i) reports.push_back(WebRequest::Post(silent, {}));
+  for (auto& report : reports) report->Send();
+  auto question = WebRequest::Post(Server.Serve("/hub", {Book}), {});
+  question->Send();
+  for (auto start = std::chrono::steady_clock::now();
+       !question->IsDone() && std::chrono::steady_clock::now() - start < 5s;)
+    Step();
+  EXPECT_TRUE(question->Succeeded());
+}
+
 TEST_F(WebRequestTest, APackedReplyIsUnpackedAndMeasuredSo) {
   Server.Serve("/book", {Packed(Book), 200, {{"Content-Encoding", "deflate"}}});
   auto url = Server.Serve("/bomb", {Packed(std::string(10 << 20, 'b')), 200, {{"Content-Encoding", "deflate"}}});
