@@ -145,6 +145,7 @@ TEST_F(BookPlayerTest, ASwipeTurnsOnlyAFinishedPageForwardAndAnyPageBack) {
   EXPECT_EQ(Find<RectTransform>("Row")->AnchoredPosition().x, -1816);
   EXPECT_EQ(Find("Row")->Child(1)->Find("Background")->LocalScale().x, 1);
   EXPECT_FLOAT_EQ(Find("Row")->Child(2)->Find("Background")->LocalScale().x, 0.8f);
+  EXPECT_LT(Find("Row")->Child(2)->Find("Background")->Get<CanvasGroup>()->Alpha(), 0.01f);
 
   Swipe(400);
   StepFor(1s);

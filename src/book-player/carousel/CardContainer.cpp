@@ -10,6 +10,7 @@ using namespace Host;
 constexpr float CardExpandedScale = 1, CardContractedScale = 0.8f;
 constexpr Duration CardFadeTime = 0.3s, CoverFadeTime = 0.5s;
 constexpr Vector2 CardSize{1920, 1080};
+constexpr float ShareOfFading = 0.12f;  // of the way to the middle. At rest a wide screen would show a strip of it
 
 void CardContainer::Describe(Description<CardContainer>& d) {
   d.Requires<RectTransform, CanvasGroup>()
@@ -30,6 +31,7 @@ void CardContainer::UpdateScale(float scrollSnapChildSize) {
   float distance = std::abs(view->Owner().ToLocal(_background->Position()).x);
   float away = std::min(distance / scrollSnapChildSize, 1.f);
   _background->SetLocalScale(Vector3(Lerp(CardExpandedScale, CardContractedScale, away)));
+  _background->GetOrAdd<CanvasGroup>()->SetAlpha(std::min((1 - away) / ShareOfFading, 1.f));
 }
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -16,7 +16,7 @@ class CardContainer final : public Host::Component {
   void HideCover();
   void Show();
   void Hide();
-  void UpdateScale(float scrollSnapChildSize);  // it shrinks as it leaves the middle
+  void UpdateScale(float scrollSnapChildSize);  // it shrinks as it leaves the middle, and is gone one place away
 
  private:
   void OnStart() override;
