@@ -65,8 +65,9 @@ Task<> WorkspaceRoundController::OnDeinit() {
 }
 
 Task<> WorkspaceRoundController::RemindIdleChild(CancelToken token, Duration preDelay) {
-  bool isAnswered = _submitButtonView->IsRunning() && _workspaceController->IsInputComplete();
-  return isAnswered ? _voice->Say("GlobalVo_TapTheCheckMark", {}, token) : PlayPromptVO(token, preDelay);
+  bool canSubmit = _submitButtonView->IsRunning() && _workspaceController->IsInputComplete();
+  std::string nextStep = canSubmit ? "GlobalVo_TapTheCheckMark" : _workspaceController->StepBeforeSubmitVoKey();
+  return nextStep.empty() ? PlayPromptVO(token, preDelay) : _voice->Say(std::move(nextStep), {}, token);
 }
 
 // The way of an answer

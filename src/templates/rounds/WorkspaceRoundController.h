@@ -52,7 +52,7 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> OnDeinit() override;
   Host::Task<> ActivateWrongAnswerFeedback() final;
 
-  // With a whole answer in place, only of the check mark: the question again would say that it was wrong.
+  // With a whole answer in place, only of the next button: the question again would say that it was wrong.
   Host::Task<> RemindIdleChild(Host::CancelToken token, Host::Duration preDelay) final;
 
   virtual void OnInputChanged(IWorkspaceController::Sender, IWorkspaceController::Args);

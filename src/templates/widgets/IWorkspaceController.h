@@ -33,6 +33,10 @@ class IWorkspaceController : public virtual IWidgetController {
   virtual bool IsInputComplete() = 0;  // nothing is missing, right or wrong: what is left to do is to submit it
   virtual bool IsCorrect() = 0;
 
+  // The line that names what else a child must do before an answer that stands there can be submitted. Empty, unless
+  // that is all that is left.
+  virtual std::string StepBeforeSubmitVoKey() = 0;
+
   virtual Host::Task<> OnHighlightCorrectAnswer() = 0;
   virtual Host::Task<> OnHighlightWrongAnswer() = 0;
   virtual Host::Task<> OnReset() = 0;  // for another try

@@ -14,6 +14,7 @@ class WorkspaceControllerBase : public WidgetControllerBase, public virtual IWor
   Host::UniqueEvent<Sender, Args>& InputChange() final { return _inputChangeEvent; }
 
   bool IsInputComplete() override { return IsInputValid(); }
+  std::string StepBeforeSubmitVoKey() override { return {}; }
   Host::Task<> OnHighlightCorrectAnswer() override { return {}; }
   Host::Task<> OnHighlightWrongAnswer() override { return {}; }
   Host::Task<> OnReset() override { return {}; }

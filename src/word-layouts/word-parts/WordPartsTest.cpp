@@ -422,6 +422,9 @@ TEST_F(Splitter, ADividedWordIsReadAlongBeforeItCanBeSubmitted) {
 
     DivideAt(3);
     EXPECT_THAT(GapWidths(), ElementsAre(10, 10, 100, 10, 10));
+    Ear.Take();
+    StepFor(10s);
+    EXPECT_TRUE(Ear.Heard("SyllableSplitter_TapPlay"));
     Child.Tap(Find("ReadAlong"));
     StepUntil([&] { return Lit() == Lines{"k", "i", "t"}; });
     StepUntil([&] { return Lit() == Lines{"t", "e", "n"}; });

@@ -214,6 +214,10 @@ Task<> WordSplitterWorkspaceController::OnReadAlongButtonPressed(Ref<Pointer>) {
 
 // The answer
 
+std::string WordSplitterWorkspaceController::StepBeforeSubmitVoKey() {
+  return ShouldShowReadAlong() && !_playedReadAlong ? "SyllableSplitter_TapPlay" : "";
+}
+
 // A read-along ends here, or it would give the input back in the middle of the feedback.
 bool WordSplitterWorkspaceController::IsCorrect() {
   _readAlong.Cancel();

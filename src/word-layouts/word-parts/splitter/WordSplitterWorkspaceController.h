@@ -18,6 +18,7 @@ class WordSplitterWorkspaceController final : public Templates::FeedbackWorkspac
   static void SetLayerRecursively(SceneObject& object, Host::Layer layer) { object.SetLayerOfTree(layer); }
 
   bool IsInputValid() override { return _playedReadAlong && ShouldShowReadAlong(); }
+  std::string StepBeforeSubmitVoKey() override;
   bool IsCorrect() override;
   Host::Task<> OnHighlightWrongAnswer() override;
   Host::Task<> OnReset() override;
