@@ -271,13 +271,13 @@ TEST_F(PageTest, AButtonSaysAgainAndAgainWhatItIsForWhileNobodySpeaksOrTouches) 
   EXPECT_THAT(Ear.Take(), IsEmpty());
   StepFor(1s);
   EXPECT_THAT(Ear.Take(), ElementsAre("Book_TapTheCloud"));
-  StepFor(45s);
+  StepFor(125s);
   EXPECT_THAT(Ear.Take(), ElementsAre("Book_TapTheCloud", "Book_TapTheCloud"));
 
   Tap("Think");
   StepUntil([&] { return CanTap("Think") && CanTap("NextPage"); });
   Ear.Take();
-  StepFor(45s);
+  StepFor(85s);
   EXPECT_THAT(Ear.Take(), ElementsAre("Book_TurnThePage", "Book_TurnThePage"));
 }
 

@@ -273,6 +273,7 @@ TEST_F(QuizTest, AChildThatDoesNothingIsAskedAgainAndAgain) {
   auto hearThreeTimes = [&] {
     for (int time = 0; time < 3; ++time) {
       Ear.Take();
+      StepFor(5s);
       Hear("Ask");
     }
   };
@@ -407,19 +408,15 @@ TEST_F(QuizTest, ARegionCanTakeInAnother) {
   EXPECT_THAT(Scores(), ElementsAre(HasSubstr("score 1")));
 }
 
-TEST_F(QuizTest, TheQuestionAndTheCheckMarkRemindInTurn) {
+TEST_F(QuizTest, AChildWithAnAnswerInPlayIsOnlyRemindedOfTheCheckMark) {
   Begin({Choice(0)});
   Tap("A");
   StepFor(17s);
   Tap("B");
   Hear("B");
   Ear.Take();
-  Lines told;
-  for (int i = 0; i < 4; ++i) {
-    StepFor(i == 0 ? 21s : 10s);
-    for (auto& voice : TakeVoices()) told.push_back(Format("{0} {1}", i, voice));
-  }
-  EXPECT_THAT(told, ElementsAre("0 Ask", "1 Book_TapTheCheckMark", "2 Ask", "3 Book_TapTheCheckMark"));
+  StepFor(85s);
+  EXPECT_THAT(TakeVoices(), ElementsAre("Book_TapTheCheckMark", "Book_TapTheCheckMark"));
 }
 
 // In order

@@ -1,19 +1,11 @@
 #include "book-player/widgets/ButtonReminder.h"
 
-#include "host/frame/Standstill.h"
 #include "host/pointers/Pointers.h"
 #include "host/scene/Scenes.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
-
-constexpr Duration TimeBetweenTwo{10};
-
-// All reminders share it, so that one speaks at a time.
-struct LastReminder final : Facility {
-  Duration Began = -TimeBetweenTwo;
-};
 
 void ButtonReminder::Describe(Description<ButtonReminder>& d) {
   d.Field("_audioClip", &ButtonReminder::_audioClip)
@@ -23,21 +15,19 @@ void ButtonReminder::Describe(Description<ButtonReminder>& d) {
 
 void ButtonReminder::OnUpdate() {
   bool isTouched = The<Pointers>().IsHeld();
-  auto& last = The<LastReminder>().Began;
-  if (isTouched) last = -TimeBetweenTwo;
+  if (isTouched) _delay = std::min(_delay, LaterDelay);
   if (isTouched || !IsButtonOffered()) {
     _speech.Cancel();
     _idleTime = {};
     return;
   }
   _idleTime += The<Frames>().Delta();
-  auto now = The<Standstill>().SceneTime();
-  if (_idleTime < _delay || now - last < TimeBetweenTwo) return;
+  if (_idleTime < _delay) return;
   _idleTime = {};
-  if (!IsQuiet()) return;
-  last = now;
-  _delay = LaterDelay;
-  if (!_audioClip.IsKeyValid()) return Owner().Get<Button>()->Click();
+  bool hasWords = _audioClip.IsKeyValid();
+  if (!IsQuiet() || (!hasWords && IsAnotherOffered())) return;
+  _delay = DelayBetweenTwo;
+  if (!hasWords) return Owner().Get<Button>()->Click();
   _speech = CancelSource::LinkedTo({_lifetime});
   PlayUntilDone(_audioService, _audioClip, _speech).Forget();
 }
@@ -45,6 +35,12 @@ void ButtonReminder::OnUpdate() {
 bool ButtonReminder::IsButtonOffered() const {
   auto button = Owner().Get<Button>();
   return button->IsUsable() && button->TargetGraphic()->CatchesPointers();
+}
+
+bool ButtonReminder::IsAnotherOffered() const {
+  return std::ranges::any_of(The<Scenes>().FindAll<ButtonReminder>(), [this](auto& reminder) {
+    return reminder != this && reminder->IsRunning() && reminder->IsButtonOffered();
+  });
 }
 
 // But for the music.

@@ -4,8 +4,9 @@
 
 namespace Ombrel::TemplatesBookPlayer {
 
-// Says what its button is for, again and again, while that can be tapped and all is quiet. Without words it presses the
-// button. A touch silences it.
+// Says what its button is for, again each minute, while that can be tapped and all is quiet. A touch silences it.
+// Without words it presses the button, unless another one waits for the child: a question is not asked again once its
+// answer only lacks the check mark.
 class ButtonReminder final : public Host::Component, public virtual Host::IPointerDownHandler {
  public:
   static void Describe(Host::Description<ButtonReminder>& d);
@@ -15,9 +16,10 @@ class ButtonReminder final : public Host::Component, public virtual Host::IPoint
  private:
   void OnUpdate() override;
   bool IsButtonOffered() const;
+  bool IsAnotherOffered() const;
   static bool IsQuiet();
 
-  static constexpr Host::Duration LaterDelay{20};
+  static constexpr Host::Duration LaterDelay{20}, DelayBetweenTwo{60};
 
   Host::Injected<ITemplatesAudioService> _audioService;
   ClipReference _audioClip;
