@@ -409,10 +409,12 @@ TEST_F(ChildSelection, ANewChildChoosesAPictureAndHasItFromThenOn) {
   Tap("Leo");
   Tap("Picture 9");
   Tap("PictureNo");
+  StepFor(25s);
   _finger.Tap(Find("Picture 5"));
   EXPECT_EQ(Find<Image>("ChosenPicture")->Sprite()->Name(), "picturePass_5");
   StepFor(0.3s);
-  EXPECT_THAT(_ear.Take(), ElementsAre("narr_SetPassword", "narr_SetPassword", "narr_WantPicture", "narr_WantPicture"));
+  EXPECT_THAT(_ear.Take(), ElementsAre("narr_SetPassword", "narr_SetPassword", "narr_WantPicture", "narr_SetPassword",
+                                       "narr_SetPassword", "narr_WantPicture"));
   StepFor(85s);
   EXPECT_THAT(_ear.Take(), ElementsAre("narr_WantPicture", "narr_WantPicture"));
   SavePicture("children-want-picture");
@@ -468,6 +470,7 @@ TEST_F(ChildSelection, EveryFailedRequestLeavesAWayOn) {
     EXPECT_EQ(Session()->SelectedProfile()->PicturePassword(), -1);
     SavePicture("children-not-saved");
     Tap("NotSavedOk");
+    EXPECT_EQ(_ear.Take().back(), "narr_WantPicture");
     Tap("PictureYes");
     EXPECT_EQ(std::exchange(_successes, 0), 1);
   }

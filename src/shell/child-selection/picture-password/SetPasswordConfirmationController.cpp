@@ -4,10 +4,12 @@
 
 #include "app/ui/KeldraUIKeys.h"
 #include "host/tasks/Waits.h"
+#include "shell/child-selection/picture-password/FailedAPIRequestPopupView.h"
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword::SetPasswordConfirmation {
 
 using namespace Host;
+using FailedAPIRequestPopup::FailedAPIRequestPopupView;
 
 constexpr auto FailedAPIRequestPopupObjectTemplateKey = "FailedAPIRequestPopup";
 constexpr auto WantPictureVoAddressableKey = "narr_WantPicture";
@@ -20,8 +22,10 @@ void SetPasswordConfirmationController::Describe(Description<SetPasswordConfirma
 
 void SetPasswordConfirmationController::OnEnabled() {
   _view->PicturePassImage->SetSprite(_view->ConfirmationImage);
-  PlayVoiceOver(WantPictureVoAddressableKey).Forget();
+  AskWhetherWanted();
 }
+
+void SetPasswordConfirmationController::AskWhetherWanted() { PlayVoiceOver(WantPictureVoAddressableKey).Forget(); }
 
 void SetPasswordConfirmationController::OnStart() {
   _view->YesButton->Clicked.Add({this, &SetPasswordConfirmationController::OnConfirm});
@@ -38,7 +42,9 @@ Task<> SetPasswordConfirmationController::OnConfirm() {
   overlay->Destroy();
 
   if (!response.Success) {
-    co_await OpenPopup(FailedAPIRequestPopupObjectTemplateKey, &_view->Owner());
+    using Self = SetPasswordConfirmationController;
+    auto popup = co_await OpenPopup(FailedAPIRequestPopupObjectTemplateKey, &_view->Owner());
+    popup->Get<FailedAPIRequestPopupView>()->ConfirmButton->Clicked.Add({this, &Self::AskWhetherWanted});
     co_return;
   }
   _userSession->UpdatePassword(_userSession->SelectedProfile()->Id(), picture);

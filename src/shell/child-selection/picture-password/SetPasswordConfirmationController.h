@@ -14,6 +14,7 @@ class SetPasswordConfirmationController final : public PicturePasswordScreen {
  private:
   void OnEnabled() override;
   void OnStart() override;
+  void AskWhetherWanted();
   Host::Task<> OnConfirm();
   void OnDecline() { Owner().SetActive(false); }
 

@@ -17,8 +17,10 @@ void SetPasswordMenuController::OnStart() {
   _view->CloseButton->Clicked.Add({this, &Self::OnClose});
   _grid = Make<PictureGrid>(_addressableLoader, _view->Buttons, PictureGrid::Handler{this, &Self::OnSelected});
   _grid->Show(_grid->PicturesFrom(1));
-  PlayVoiceOver(SetPasswordVoAddressableKey).Forget();
+  AskForPicture();
 }
+
+void SetPasswordMenuController::AskForPicture() { PlayVoiceOver(SetPasswordVoAddressableKey).Forget(); }
 
 Task<> SetPasswordMenuController::OnSelected(Ref<Button>, int picture) {
   StopVoiceOver();
@@ -26,6 +28,7 @@ Task<> SetPasswordMenuController::OnSelected(Ref<Button>, int picture) {
   if (!_setPasswordConfirmationView) {
     auto confirmation = co_await OpenPopup(SetPasswordConfirmationSceneObjectName, &_view->Owner());
     _setPasswordConfirmationView = confirmation->Get<SetPasswordConfirmationView>();
+    _setPasswordConfirmationView->NoButton->Clicked.Add({this, &SetPasswordMenuController::AskForPicture});
   }
   _setPasswordConfirmationView->ConfirmationImage = _grid->SpriteOf(_selectedImage);
   _setPasswordConfirmationView->ConfirmationPasswordID = _selectedImage;

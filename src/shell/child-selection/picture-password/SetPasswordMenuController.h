@@ -13,6 +13,7 @@ class SetPasswordMenuController final : public PicturePasswordScreen {
 
  private:
   void OnStart() override;
+  void AskForPicture();
   Host::Task<> OnSelected(Host::Ref<Host::Button>, int picture);
   void OnClose() { Owner().Destroy(); }
 
