@@ -101,11 +101,14 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
 
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
 void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
-  if (_tutorialVoxlingClickPromise && voxling != _tourStop) {
+  if (_tutorialVoxlingClickPromise && voxling != _tourStop && voxling != TargetVoxling()) {
     Says(voxling, VoxlingExpression::PhonemeJump)();
     return;
   }
-  if (_tutorialVoxlingClickPromise) _tutorialStrategy->SetVoxlingStatesAfterClick();
+  if (_tutorialVoxlingClickPromise) {
+    _tourStop = voxling;
+    _tutorialStrategy->SetVoxlingStatesAfterClick();
+  }
   // The touch cuts off the line after which it would have been the child's turn.
   _narrator->Hush({Keys().InstructionVoKeys.DragToBox});
   if (_phase == GameplayPhase::None) ValidityStrategy->AreVoxlingsReadyForSubmission() ? AwaitSubmit() : AwaitDrag();

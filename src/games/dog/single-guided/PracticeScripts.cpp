@@ -39,11 +39,14 @@ IPromise<> PracticeGameplayController::OnVoxlingsComeToRestTutorial() {
   });
 }
 
-// The hand points at one creature after the other, until the child has heard its sound. The others only say theirs.
+// The hand points at one creature after the other, until the child has heard its sound. The others only say theirs, but
+// for the one that is looked for: wherever the hand is, that ends the tour.
 IPromise<> PracticeGameplayController::PlayTapTour() {
   Hand().Hide();
+  _tourStop = nullptr;
   _tutorialStrategy->AreVoxlingDragsAllowed = false;
-  auto visit = [this](const Creature& voxling) {
+  auto visit = [this](const Creature& voxling) -> IPromise<> {
+    if (_tourStop == TargetVoxling()) return Promise<>::Resolved();
     World().Voxlings().SetAllDraggablesEnabled(true);
     _tourStop = voxling;
     World().HoverHelpingHandOnVoxling(voxling, /*loop=*/true);
