@@ -97,6 +97,15 @@ TEST_F(MultipleChoiceTest, FourTilesWaitForThePromptAndAllowThreeTries) {
   EXPECT_FLOAT_EQ(Find("Option_pig")->FindBelow("ScaleRoot")->LocalScale().x, 1);
 }
 
+TEST_F(MultipleChoiceTest, TheChildHasTenSecondsToThinkAfterTheRepeatedQuestion) {
+  Play({Question("TextText", {"cat", "dog", "sun"})});
+  EXPECT_THAT(Choose("dog"), Contains("Prompt"));
+  StepFor(11.5s);
+  EXPECT_FALSE(Ear.Heard("Prompt"));
+  StepFor(1s);
+  EXPECT_TRUE(Ear.Heard("Prompt"));
+}
+
 TEST_F(MultipleChoiceTest, ThreeOptionsAllowTwoTriesAndTheHintIsMarkedOutsideTheTags) {
   Play({Question("TextText", {"car", "bus", "van"},
                  R"({"PromptText": "The cat has a car.", "PromptTextHighlight": "cat", "HintTextHighlight": "ar"})")});

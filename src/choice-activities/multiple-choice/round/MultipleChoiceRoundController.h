@@ -18,6 +18,7 @@ class MultipleChoiceRoundController final : public Templates::WorkspaceRoundCont
   Host::Task<> OnInit() override;
   Host::Task<> OnStartRound() override;
   Host::Task<> OnRetryRound() override;
+  Host::Task<> AskAgain();
 
   Host::Task<> PlayRung(int count) override;
   Host::Task<> ShowCorrectAnswer() override;
