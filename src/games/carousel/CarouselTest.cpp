@@ -243,6 +243,14 @@ TEST_F(CarouselGame, TheFirstWordIsAskedForAgain) {
   HurryTo("narr_cat_drag_the_tiles_prompt");
 }
 
+TEST_F(CarouselGame, AWordsLettersStandInTheMiddleOfThePier) {
+  Begin({BuildRound({"sun", "cat"})});
+  WaitForTile('c');
+  float sum = 0;
+  for (auto& tile : Part("Ground")->GetAllBelow<SpinnertextTile>()) sum += tile->RootPosition().x;
+  EXPECT_NEAR(sum, 0, 1e-4);
+}
+
 TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot) {
   Begin({BuildRound({"sun", "cat"})});
   auto tile = WaitForTile('c');

@@ -93,11 +93,21 @@ IPromise<> Carousel::SetupMascots(const SpinnertextRoundDataPayload& round, cons
   }
 
   _tiles = groundTiles;
+  if (!_tiles.empty()) CentreTiles();
   for (std::size_t i = 0; i < _tiles.size(); ++i) {
     _tiles[i]->SetParent(_tileAttachPoints.at(i), Vector3(0), /*zeroLocalPosition=*/true, /*zeroLocalRotation=*/true);
     _tiles[i]->SetupToWalkOnScreen();
   }
   return Promise<>::Resolved();
+}
+
+// Few or many, they stand in the middle: the places in a row are moved together.
+void Carousel::CentreTiles() {
+  auto &first = _tileAttachPoints.front(), &last = _tileAttachPoints.at(_tiles.size() - 1);
+  auto row = first->Parent();
+  auto place = row->LocalPosition();
+  place.x = -(first->LocalPosition().x + last->LocalPosition().x) / 2;
+  row->SetLocalPosition(place);
 }
 
 IPromise<> Carousel::ShowAllMascotWordTiles(bool immediate) {

@@ -65,6 +65,7 @@ class Carousel final : public CarouselRing, public Host::ITriggerHandler {
   void TriggerCelebrationParticle();
 
  private:
+  void CentreTiles();
   void OnTriggerEnter(Host::Collider& other) override;
   void OnRotateButtonTapped();
   void TurnOnByButton();
