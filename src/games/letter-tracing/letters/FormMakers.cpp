@@ -34,7 +34,6 @@ static SpriteRenderer& PictureIn(const Place& object) { return *object->GetBelow
 
 void AnimalLook::Describe(Description<AnimalLook>& d) {
   d.Field("kind", &AnimalLook::Kind)
-      .Field("color", &AnimalLook::Color)
       .Field("picture", &AnimalLook::Picture)
       .Field("colouringPage", &AnimalLook::ColouringPage)
       .Field("asLetter", &AnimalLook::AsLetter)
@@ -70,8 +69,8 @@ void FormMaker::OnAnimalLoaded(const Shared<AnimalLook>& animal) {
 
 void LetterMaker::Complete(PointerPainter& painter, const AnimalLook& animal) {
   auto form = LetterForm::Read(Settings->Strokes);
-  MixPaints(painter, animal);
   LetterShapes::DrawBody(form, PictureIn(painter.SolidWhiteLetter));
+  MixPaints(painter, animal);
   LetterShapes::DrawOutline(form, PictureIn(painter.BaseOutlinedLetter));
   painter.SolidMesh = LetterShapes::Body(form.Lines());
   painter.OutlineMesh = LetterShapes::Rim(form.Lines());
@@ -95,7 +94,8 @@ void LetterMaker::MixPaints(PointerPainter& painter, const AnimalLook& animal) {
   painter.StencilRevealSolidMaterial = MixPaint(*color, Masking::Revealed);
   painter.TexturedMaterial = MixPaint(Color::White(), Masking::None, animal.Coat);
   painter.StencilRevealTexturedMaterial = MixPaint(Color::White(), Masking::Revealed, animal.Coat);
-  painter.TransformedSolidMaterial = MixPaint(animal.Color);
+  painter.TransformedSolidMaterial =
+      MixPaint(Color::White(), Masking::None, LetterShapes::CutFrom(*animal.Coat, PictureIn(painter.SolidWhiteLetter)));
   painter.BackgroundMaterial = MixPaint(Lerp(Color::White(), *color, PaperTint));
 }
 

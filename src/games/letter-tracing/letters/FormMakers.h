@@ -12,11 +12,10 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 struct AnimalLook final : Host::Asset {
   static void Describe(Host::Description<AnimalLook>& d);
 
-  std::string Kind;   // "goat", as in its sound keys
-  Host::Color Color;  // that its letters take on
+  std::string Kind;  // "goat", as in its sound keys
   Host::Shared<Host::Sprite> Picture, ColouringPage;
   Host::Shared<Host::Sprite> AsLetter, Track;
-  Host::Shared<Host::Texture> Coat;
+  Host::Shared<Host::Texture> Coat;  // that its letters take on
 };
 
 // What a lesson's packet says of its capital, its small letter or its picture.

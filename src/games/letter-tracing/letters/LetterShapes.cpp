@@ -12,10 +12,13 @@ constexpr float RimOverlap = 6;  // the outline hides the edge of the paint
 constexpr float Margin = 190;    // of a drawing around the strokes' middles
 constexpr float SheetSize = 2700;
 constexpr int PiecesOfACap = 10;
+constexpr float UnitsAPixel = 2;  // of a cut; a screen shows fewer pixels
 
 Vector2 Turned(Vector2 way, float angle) {
   return {way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)};
 }
+
+Vector2 UvAt(Vector2 point) { return point / SheetSize + 0.5f; }
 
 // A point of a line, and the way from there to its edge.
 struct Spoke {
@@ -50,7 +53,7 @@ Shared<Mesh> Between(float inner, float outer, const Lines& lines) {
     for (int i = 0; i < count; ++i) {
       for (float reach : {inner, outer}) {
         mesh->Points.emplace_back(spokes[i].Hub + spokes[i].Outward * reach, 0);
-        mesh->Uvs.push_back(Vector2(mesh->Points.back()) / SheetSize + 0.5f);
+        mesh->Uvs.push_back(UvAt(mesh->Points.back()));
       }
       int here = first + 2 * i, next = first + 2 * ((i + 1) % count);
       triangles.insert(triangles.end(), {here, here + 1, next + 1});
@@ -108,6 +111,19 @@ void DrawOutline(const LetterForm& form, SpriteRenderer& renderer) {
       R"svg(<rect x="-2000" y="-2000" width="4000" height="4000" fill="#FFF"/>{0}</mask><g mask="url(#outside)">{1}</g>)svg";
   auto shapes = RuledLines(form.Bounds()) + Stroked(form, HalfWidth - RimOverlap + RimWidth, "#3B3566");
   Show(form.Bounds(), Format(allButTheBody, Stroked(form, HalfWidth - RimOverlap, "#000"), shapes), renderer);
+}
+
+Shared<Texture> CutFrom(const Texture& sheet, const SpriteRenderer& body) {
+  auto cut = body.Sprite->Texture->Drawing()->Draw(body.DrawnSize() / UnitsAPixel);
+  Vector2 corner = body.LocalBounds().Min();
+  for (int y = 0; y < cut.Size.y; ++y) {
+    for (int x = 0; x < cut.Size.x; ++x) {
+      auto& pixel = cut.Row(y)[x];
+      PixelSize spot = UvAt(corner + Vector2(x, y) * UnitsAPixel) * Vector2(sheet.Size());
+      pixel = Bitmap::Pack(sheet.PixelAt(spot.x, spot.y).WithAlpha((pixel >> 24) / 255.f));
+    }
+  }
+  return Make<Texture>(std::move(cut));
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath::LetterShapes

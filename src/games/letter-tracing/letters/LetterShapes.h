@@ -18,4 +18,7 @@ Host::Shared<Host::Mesh> Rim(const Lines& lines);
 void DrawBody(const LetterForm& form, Host::SpriteRenderer& renderer);     // in white
 void DrawOutline(const LetterForm& form, Host::SpriteRenderer& renderer);  // with the ruled lines that it stands on
 
+// The drawn body cut from a texture that lies on it as on the meshes.
+Host::Shared<Host::Texture> CutFrom(const Host::Texture& sheet, const Host::SpriteRenderer& body);
+
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath::LetterShapes

@@ -52,7 +52,7 @@ struct PainterParts {
   // A stroke shows only under the trail while it is painted, and whole once it is locked.
   Paint SolidMaterial, TexturedMaterial;
   Paint StencilRevealSolidMaterial, StencilRevealTexturedMaterial;
-  Paint TransformedSolidMaterial;  // the animal's colour
+  Paint TransformedSolidMaterial;  // the animal's coat
   Paint BackgroundMaterial;
 
   Place AnimalTransform;  // a small letter in the shape of its animal
