@@ -135,14 +135,14 @@ void TopicAndRetellQuestion::LayOutAnswerBank() {
   for (auto& card : Cards()) card->SaveListingPosition();
 }
 
-// The last question stays in the bubble until this one takes its place, so that it is never empty.
+// The last question stays in the bubble until this one takes its place, too quickly to leave it empty.
 Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
-  co_await Watch(Tweens::Fade(_questionTextMesh, 0, DurationQuarterSecond));
+  co_await Watch(Tweens::Fade(_questionTextMesh, 0, 0.1s));
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, MaxQuestionTextWidth);
   _questionTextMesh->SetText(newText);
   float width = std::ceil(_questionTextMesh->Boxes().Bounds().Size.x);
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, width);
-  Tweens::Fade(_questionTextMesh, 1, DurationQuarterSecond).After(0.1s);
+  Tweens::Fade(_questionTextMesh, 1, 0.1s);
   co_await FitBubble(_questionBubble, width);
 }
 
