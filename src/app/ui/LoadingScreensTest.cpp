@@ -21,7 +21,7 @@ struct LoadingScreens : Ombrel::Testing::AppTest {
   std::string Caption() { return Find<Label>("Caption")->Text(); }
 };
 
-TEST_F(LoadingScreens, TheDefaultOneIsThereAtOnceAndFadesInTwoSeconds) {
+TEST_F(LoadingScreens, TheDefaultOneIsThereAtOnceAndFadesInTwoSecondsItsSignFirst) {
   auto screen = Show("DefaultLoadingScreen").Result();
   auto cover = screen->Owner().Get<CanvasGroup>();
   screen->Report(0.5f);
@@ -32,6 +32,7 @@ TEST_F(LoadingScreens, TheDefaultOneIsThereAtOnceAndFadesInTwoSeconds) {
   auto hiding = screen->Hide();
   StepFor(1s);
   EXPECT_NEAR(cover->Alpha(), 0.5, 0.02);
+  EXPECT_EQ(Find<CanvasGroup>("Sign")->Alpha(), 0);
   EXPECT_NEAR(StepUntil([&] { return hiding.IsDone(); }), 60, 1);
   EXPECT_NEAR(cover->Alpha(), 0, 0.01);
 }
