@@ -1,10 +1,14 @@
 #include "host/drawing/Easel.h"
 
+#include <sanitizer/lsan_interface.h>
+
 #include <thread>
 
+#include "host/drawing/GraphicsCard.h"
 #include "host/drawing/Renditions.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/Pictures.h"
+#include "host/testing/VirtualDisplay.h"
 
 namespace Host::Testing {
 namespace {
@@ -27,11 +31,15 @@ Bitmap Painted(const DrawList& list) {
 }
 
 // The most by which a part of a pixel differs, from 0 to 255.
+int Difference(std::uint32_t a, std::uint32_t b) {
+  int most = 0;
+  for (int shift : {0, 8, 16, 24}) most = std::max(most, std::abs(int(a >> shift & 255) - int(b >> shift & 255)));
+  return most;
+}
+
 int Difference(const Bitmap& a, const Bitmap& b) {
   int most = 0;
-  for (std::size_t i = 0; i < a.Pixels.size(); ++i)
-    for (int shift : {0, 8, 16, 24})
-      most = std::max(most, std::abs(int(a.Pixels[i] >> shift & 255) - int(b.Pixels.at(i) >> shift & 255)));
+  for (std::size_t i = 0; i < a.Pixels.size(); ++i) most = std::max(most, Difference(a.Pixels[i], b.Pixels.at(i)));
   return most;
 }
 
@@ -146,6 +154,68 @@ TEST_F(EaselTest, WhatIsSeenOfALargeDrawingLooksLikeThatPartOfTheWhole) {
     EXPECT_LE(Difference(part.Picture(), expected), 10) << view.From.x << ", " << view.Zoom;  // of a smooth edge
     EXPECT_GT(Difference(part.Picture(), Painted(BeginList(window))), 20);
   }
+}
+
+// In fields of 100 by 100: every way to paint a mark, with tints, light, clips and a mask.
+DrawList FairGround() {
+  auto drawing = Make<Texture>(Balloon), photo = Make<Texture>(Make<Texture>(Balloon)->Pixels());
+  const Rect card{{-40, -30}, {80, 60}}, poster{{-935, -975}, {1600, 1200}};
+  const Color pink{1, 0.5f, 0.8f, 0.6f};
+  const Fill light{photo.Get(), Blending::Additive}, mask{.Masking = Masking::Reveals};
+  auto corners = CornersOf(card, pink);
+  corners[2].Tint = {0, 0.5f, 0, pink.A};
+
+  auto list = BeginList({400, 300});
+  auto enter = [&](int column, int row, float angle = 0) {
+    Vector2 middle(column * 100 + 50, row * 100 + 50);
+    list.SetClip(Rect{middle - 35.0f, Vector2(70)});
+    list.Place(glm::rotate(glm::translate(Matrix(1), Vector3(middle, 0)), angle, Vector3(0, 0, 1)));
+  };
+  enter(0, 0), list.AddQuad(card, pink, drawing.Get());
+  enter(1, 0), list.AddQuad(card, pink, photo.Get());
+  enter(2, 0), list.AddQuad(card, pink);
+  enter(3, 0), list.AddQuad(poster, pink, drawing.Get());
+  enter(0, 1, 0.3f), list.AddQuad(card, pink, drawing.Get());
+  enter(1, 1, 0.3f), list.AddTriangles(corners, DrawList::QuadCorners, {photo.Get()});
+  enter(2, 1, 0.3f), list.AddTriangles(corners, DrawList::QuadCorners);
+  enter(3, 1, 0.3f), list.AddQuad(poster, pink, drawing.Get());
+  enter(0, 2), list.AddQuad(card, pink, light, DrawList::WholeTexture);
+  enter(1, 2, 0.3f), list.AddQuad(card, pink, light, DrawList::WholeTexture);
+  enter(2, 2, 0.8f), list.AddQuad(card, pink, mask, DrawList::WholeTexture);
+  enter(2, 2), list.AddQuad(card, pink, {.Texture = photo.Get(), .Masking = Masking::Revealed}, DrawList::WholeTexture);
+  list.EndView();
+  return list;
+}
+
+// Debian's Mesa stands in for one.
+Bitmap PaintedByGraphicsCard(const DrawList& list) {
+  VirtualDisplay display;
+  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Sdl::ThrowLastError();
+  Bitmap picture(list.Size());
+  {
+    __lsan::ScopedDisabler mesaKeepsALittleForGood;
+    auto window = Sdl::Own(SDL_CreateWindow("", 0, 0, picture.Size.x, picture.Size.y, 0));
+    auto renderer = SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED);
+    GraphicsCard card(Sdl::Own(renderer));
+    auto target = Sdl::Own(
+        SDL_CreateTexture(renderer, Sdl::BitmapFormat, SDL_TEXTUREACCESS_TARGET, picture.Size.x, picture.Size.y));
+    SDL_SetRenderTarget(renderer, target.get());
+    card.Show(list, /*isPictureLost=*/true);
+    SDL_RenderReadPixels(renderer, nullptr, Sdl::BitmapFormat, picture.Pixels.data(), picture.Pitch());
+  }
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+  return picture;
+}
+
+// But for the outlines of triangles, which it leaves jagged.
+TEST_F(EaselTest, AGraphicsCardPaintsTheSame) {
+  auto list = FairGround();
+  auto card = PaintedByGraphicsCard(list), easel = Painted(list);
+  int different = 0;
+  for (std::size_t i = 0; i < card.Pixels.size(); ++i) different += Difference(card.Pixels[i], easel.Pixels[i]) > 32;
+  EXPECT_LT(different, 300);
 }
 
 TEST_F(EaselTest, ALargerScreenKeepsMoreOfWhatItHasShown) {
