@@ -1,4 +1,7 @@
-// The sample journey with the platform stopped at each of its steps in turn.
+// The sample journey with the platform stopped at each of its steps in turn, and a platform that stays silent.
+#include <thread>
+
+#include "host/web/Web.h"
 #include "tests/JourneyTest.h"
 #include "tests/child/Sight.h"
 
@@ -90,6 +93,34 @@ TEST_P(OutageTest, LeavesAMessageAndAWayOnAndReportsAgainAfterwards) {
 }
 
 INSTANTIATE_TEST_SUITE_P(BeforeStep, OutageTest, testing::ValuesIn(Moments()));
+
+struct SilenceTest : JourneyTest {
+  void TapLesson() {
+    auto starts = App.Platform.Requests("/Activity/Start/").size();
+    Player.Play("tap Box1");
+    Player.WaitUntil([&] { return App.Platform.Requests("/Activity/Start/").size() > starts; }, "the start");
+  }
+};
+
+TEST_F(SilenceTest, HoldsUpNobodyWhoTriesSomethingElse) {
+  constexpr auto link = "link lumora://open?provider=classlink&code=student-code";
+  Player.Play("start \n see Sign in");
+  The<Web>().WaitsForTransfers = false;
+  App.AroundFrame = [](auto& frame) {  // so that a minute of frames is time enough for what is answered, and only that
+    frame();
+    std::this_thread::sleep_for(5ms);
+  };
+  for (auto path : {"/Event/Log/", "/Activity/Start/"}) App.Platform.Suffer(Sample::Mishap::Slow(60s).On(path));
+  for (int i = 0; i < 5; ++i) {
+    Player.Play(link);
+    TapLesson();
+  }
+  App.Platform.Suffer(Sample::Mishap::Refuse().On("/Hub/Get/").Times(1));
+  Player.Play(link);
+  Player.Play("tap PopupButton Try Again");
+  TapLesson();
+  TakeErrors();
+}
 
 }  // namespace
 }  // namespace Journeys

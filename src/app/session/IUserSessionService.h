@@ -20,7 +20,8 @@ class IUserSessionService {
   // Adds "profile_id" to the arguments. Without a selected child the task fails and nothing is sent.
   template <class T>
   Host::Task<T> RequestWithProfile(std::string resource, RequestArguments arguments = {},
-                                   std::string profile = Core::ServiceClient::ServiceClient::DefaultProfile) {
+                                   std::string profile = Core::ServiceClient::ServiceClient::DefaultProfile,
+                                   Host::CancelToken token = {}) {
     try {
       AddProfileId(arguments);
     } catch (...) {
@@ -28,7 +29,7 @@ class IUserSessionService {
       refusal.Fail(Host::Error::Current());
       return refusal.Task();
     }
-    return Client().Request<T>(std::move(resource), std::move(arguments), std::move(profile));
+    return Client().Request<T>(std::move(resource), std::move(arguments), std::move(profile), token);
   }
 
  protected:

@@ -29,7 +29,13 @@ static Event::EventLogRequest RequestFor(std::string_view type, AnyValue data,
 
 DefaultEventDispatcher::DefaultEventDispatcher(Injected<ServiceClient::ServiceClient> serviceClient,
                                                std::string requestUri, std::string profile)
-    : _serviceClient(std::move(serviceClient)), _requestUri(std::move(requestUri)), _profile(std::move(profile)) {}
+    : _serviceClient(std::move(serviceClient)), _requestUri(std::move(requestUri)), _profile(std::move(profile)) {
+  _serviceClient->GetMiddleware(_profile)->AddRequestHook({this, &DefaultEventDispatcher::OnRequest});
+}
+
+void DefaultEventDispatcher::OnRequest(ServiceClient::HostWebRequest& request, ServiceClient::IServiceRequestHandler&) {
+  if (request.Url().ends_with(_requestUri)) request.BeReport();
+}
 
 void DefaultEventDispatcher::SendRecord(std::string_view type, AnyValue data,
                                         const User::SessionInfoProvider& sessionInfoProvider,

@@ -21,6 +21,8 @@ class DefaultEventDispatcher final : public Host::Object, public virtual IEventD
   RequestEvent& OnEventLogRequest() override { return _onEventLogRequest; }
 
  private:
+  void OnRequest(ServiceClient::HostWebRequest& request, ServiceClient::IServiceRequestHandler&);
+
   Host::Injected<ServiceClient::ServiceClient> _serviceClient;
   std::string _requestUri, _profile;
   RequestEvent _onEventLogRequest;

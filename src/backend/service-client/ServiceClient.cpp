@@ -24,10 +24,16 @@ Shared<ServiceMiddleware> ServiceClient::GetMiddleware(const std::string& profil
 }
 
 Task<> ServiceClient::Complete(Shared<HostWebRequest> request, Shared<IServiceRequestHandler> handler,
-                               Shared<ServiceMiddleware> middleware) {
+                               Shared<ServiceMiddleware> middleware, CancelToken token) {
+  token.ThrowIfCancelled();
   middleware->ProcessRequestHooks(*request, *handler);
   request->Send();
-  co_await Unheld{Until([request] { return request->IsDone(); })};
+  try {
+    co_await Unheld{Until([request] { return request->IsDone(); }, token)};
+  } catch (const OperationCancelledException&) {
+    request->Abort();
+    throw;
+  }
   middleware->ProcessResponseHooks(*request, *handler);
 }
 

@@ -21,12 +21,13 @@ class ServiceClient : public Host::Object {
   Host::Shared<IServiceRequestHandler> GetHandler(const std::string& profile) const;  // throws if there is none
   Host::Shared<ServiceMiddleware> GetMiddleware(const std::string& profile);          // made at first use
 
-  // The request is under way when the call returns. Whatever goes wrong fails the task.
+  // The request is under way when the call returns. Whatever goes wrong fails the task. Cancelling aborts the request.
   template <class T>
-  Host::Task<T> Request(std::string resource, AnyValue arguments = {}, std::string profile = DefaultProfile) {
+  Host::Task<T> Request(std::string resource, AnyValue arguments = {}, std::string profile = DefaultProfile,
+                        Host::CancelToken token = {}) {
     auto handler = GetHandler(profile);
     auto request = handler->CreateRequest(resource, arguments, Host::ValueType::Of<T>());
-    co_await Complete(request, handler, GetMiddleware(profile));
+    co_await Complete(request, handler, GetMiddleware(profile), token);
     co_return handler->template ProcessResponse<T>(*request);
   }
 
@@ -36,7 +37,7 @@ class ServiceClient : public Host::Object {
 
  private:
   static Host::Task<> Complete(Host::Shared<HostWebRequest> request, Host::Shared<IServiceRequestHandler> handler,
-                               Host::Shared<ServiceMiddleware> middleware);
+                               Host::Shared<ServiceMiddleware> middleware, Host::CancelToken token);
 };
 
 }  // namespace Ombrel::Core::ServiceClient

@@ -12,8 +12,13 @@ static constexpr Duration LongestPoll = 1s;  // a longer gap is that of an app i
 
 static long Milliseconds(Duration time) { return std::lround(std::ceil(time.count() * 1000)); }
 
+static HostTraffic::Lane& LaneOf(const WebRequest& request, HostTraffic& host) {
+  if (request.IsReport()) return host.Reports;
+  return request.IsDownload() ? host.Downloads : host.Questions;
+}
+
 Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits& limits, HostTraffic& host)
-    : _request(request), _limits(limits), _host(host), _underWay(request.IsDownload() ? host.Downloads : host.Others) {
+    : _request(request), _limits(limits), _host(host), _lane(LaneOf(request, host)) {
   if (!request._file.empty()) _draft.emplace(request._file);
   SetRoute(address);
   SetUpload();
@@ -24,14 +29,13 @@ Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits&
 Transfer::~Transfer() {
   if (!HasBegun()) return;
   curl_multi_remove_handle(_connections, _handle.get());
-  --_underWay;
+  --_lane.UnderWay;
 }
 
 void Transfer::Begin(CURLM* connections) {
   _connections = connections;
   _patience = _limits.Silence;
-  ++_underWay;
-  _host.Kept = std::max(_host.Kept, _host.Downloads);
+  ++_lane.UnderWay;
   curl_multi_add_handle(_connections, _handle.get());
 }
 
@@ -125,7 +129,7 @@ int Transfer::NoteProgress(void* self, curl_off_t announced, curl_off_t arrived,
 }
 
 void Transfer::NoteTraffic(curl_off_t bytes) {
-  if (bytes > 0) _host.LastSign = Clock::now();
+  if (bytes > 0) _lane.LastSign = Clock::now();
   _patience = std::min(_limits.Silence, _patience + Duration(std::max(0.0, double(bytes) / _limits.LowestSpeed)));
 }
 
@@ -174,10 +178,10 @@ void Transfer::Finish(CURLcode code) {
   }
 }
 
-// What waits for its turn loses patience only with a host that is silent to all.
+// What waits for its turn loses patience only with a host that is silent to all of its kind.
 void Transfer::EndIfSilent() {
   auto now = Clock::now();
-  if (!HasBegun() && _host.LastSign > _lastPoll) _patience = _limits.Silence;
+  if (!HasBegun() && _lane.LastSign > _lastPoll) _patience = _limits.Silence;
   _patience -= std::min<Duration>(now - std::exchange(_lastPoll, now), LongestPoll);
   if (_patience < 0s) Finish(CURLE_OPERATION_TIMEDOUT);
 }

@@ -50,7 +50,7 @@ class Transfer {
   WebRequest& _request;
   WebLimits _limits;
   HostTraffic& _host;
-  int& _underWay;                 // there, of the same kind
+  HostTraffic::Lane& _lane;       // there, of its kind
   CURLM* _connections = nullptr;  // once it has begun
   std::optional<Files::Draft> _draft;
   std::string _statusLine;

@@ -14,8 +14,8 @@ using Clock = std::chrono::steady_clock;
 // While bytes keep coming, a frame polls again for this long.
 static constexpr Duration ShareOfFrame = 1ms;
 
-// To one host, as from a browser: some proxies refuse a seventh. Downloads leave two of them free.
-static constexpr int MostConnections = 6, MostDownloads = 4;
+// To one host, as from a browser: some proxies refuse a seventh.
+static constexpr int MostConnections = 6, MostDownloads = 4, MostReports = 1;
 
 // With the program's start: it takes milliseconds that no frame can spare.
 [[maybe_unused]] static const CURLcode LibraryStart = curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -23,25 +23,34 @@ static constexpr int MostConnections = 6, MostDownloads = 4;
 Web::Web() { The<Frames>().On(Phase::Outside).Add({this, &Web::OnFrame}); }
 
 void Web::Start(WebRequest& request, const Address& address) {
-  if (!_connections) _connections = curl_multi_init();
+  if (!_connections) {
+    _connections = curl_multi_init();
+    curl_multi_setopt(_connections, CURLMOPT_MAX_HOST_CONNECTIONS, long(MostConnections));  // with those that are kept
+  }
   request._transfer = std::make_unique<Transfer>(request, address, Limits, _hosts[address.Origin()]);
   _open.push_back(&request);
   GiveTurns();
 }
 
+// The last free connection is for a question.
 static bool HasRoomFor(const WebRequest& request, const HostTraffic& host) {
-  bool canOpenAnother = host.Kept + host.Others < MostConnections;
-  if (!request.IsDownload()) return canOpenAnother;
-  return host.Downloads < MostDownloads && (host.Downloads < host.Kept || canOpenAnother);
+  int free = MostConnections - host.Downloads.UnderWay - host.Questions.UnderWay - host.Reports.UnderWay;
+  if (request.IsReport()) return free > 1 && host.Reports.UnderWay < MostReports;
+  if (request.IsDownload()) return free > 1 && host.Downloads.UnderWay < MostDownloads;
+  return free > 0;
 }
 
-// The newest first: somebody waits for it, while an older one may well be for later.
+// The newest first: somebody waits for it, while an older one may well be for later. Reports keep their order.
 void Web::GiveTurns() {
   if (_isPolling) return;
-  for (auto& request : std::views::reverse(_open)) {
-    auto& transfer = *request->_transfer;
-    if (!transfer.HasBegun() && HasRoomFor(*request, transfer.Host())) transfer.Begin(_connections);
-  }
+  auto offer = [this](WebRequest& request) {
+    auto& transfer = *request._transfer;
+    if (!transfer.HasBegun() && HasRoomFor(request, transfer.Host())) transfer.Begin(_connections);
+  };
+  for (auto& request : std::views::reverse(_open))
+    if (!request->IsReport()) offer(*request);
+  for (auto& request : _open)
+    if (request->IsReport()) offer(*request);
 }
 
 void Web::OnFrame() {

@@ -14,9 +14,11 @@ namespace Host {
 
 // What the transfers to one host know of each other.
 struct HostTraffic {
-  int Downloads = 0, Others = 0;                   // under way
-  int Kept = 0;                                    // connections that downloads have opened, and may still hold
-  std::chrono::steady_clock::time_point LastSign;  // of life
+  struct Lane {
+    int UnderWay = 0;
+    std::chrono::steady_clock::time_point LastSign;  // of life
+  };
+  Lane Downloads, Questions, Reports;
 };
 
 // What makes every request end. Times are those of the machine, not of the frames.
@@ -29,7 +31,7 @@ struct WebLimits {
 };
 
 // Moves all open requests on, at the beginning of each frame. Those to one host take turns: no more than a few
-// connections at once, as from a browser, and what is asked or reported never waits for downloads.
+// connections at once, as from a browser, and the last is kept for what somebody waits for.
 class Web final : public Facility {
  public:
   Web();

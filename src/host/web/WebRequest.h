@@ -62,6 +62,7 @@ class WebRequest final : public Object {
   // The body of a successful reply goes there instead of into `Body`. The file is replaced only by a whole one.
   void SaveTo(Files::Path file) { _file = std::move(file); }
   void StreamTo(Receiver receiver) { _receiver = std::move(receiver); }
+  void BeReport() { _isReport = true; }  // nobody waits for its answer: reports go one after the other
 
   void Send();   // once; with an unusable address or file it is done at once
   void Abort();  // ends it with a connection error, unless it is done
@@ -71,6 +72,7 @@ class WebRequest final : public Object {
   const std::string& Method() const { return _method; }
   const std::string& Url() const { return _url; }
   bool IsDownload() const { return _method == "GET" || _method == "HEAD"; }  // and can be sent twice without harm
+  bool IsReport() const { return _isReport; }
   const WebForm& Form() const { return _form; }
 
   bool IsDone() const { return _result != WebResult::Open; }
@@ -97,6 +99,7 @@ class WebRequest final : public Object {
   std::optional<std::uint64_t> _sizeLimit;
   Files::Path _file;
   Receiver _receiver;
+  bool _isReport = false;
 
   std::unique_ptr<Transfer> _transfer;  // while it is under way
 

@@ -243,6 +243,8 @@ TEST_F(WebRequestTest, DownloadsTakeTurnsAndAReportIsNeitherLateNorSentTwice) {
   requests.push_back(WebRequest::Post(school.Url("/early"), {}));
   for (auto& request : requests) request->Send();
   Step();
+  for (int i = 0; i < 6; ++i) requests.emplace_back(WebRequest::Post(school.Url("/question"), {}))->Send();
+  Step();
   for (auto path : {"/stars", "/end"}) requests.push_back(Ask(WebRequest::Post(school.Url(path), {})));
 
   for (auto& request : requests) EXPECT_EQ(request->ErrorText(), "") << request->Url();
@@ -264,18 +266,34 @@ TEST_F(WebRequestTest, AHostThatIsSilentToAllKeepsNobodyWaitingForATurn) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, 2s) << "six turns of 0.4 s";
 }
 
-TEST_F(WebRequestTest, ReportsThatNobodyAnswersLeaveRoomForAQuestion) {
+TEST_F(WebRequestTest, WhatNobodyAnswersLeavesRoomForAQuestion) {
   The<Web>().WaitsForTransfers = false;
-  auto silent = Server.Serve("/log", {.Fault = Fault::Silence});
-  std::vector<Shared<WebRequest>> reports;
-  for (int i = 0; i < 3; ++i) reports.push_back(WebRequest::Post(silent, {}));
-  for (auto& report : reports) report->Send();
+  auto silent = Server.Serve("/silent", {.Fault = Fault::Silence});
+  for (int i = 0; i < 8; ++i) {
+    WebRequest::Get(silent)->Send();
+    auto report = WebRequest::Post(silent, {});
+    report->BeReport();
+    report->Send();
+  }
   auto question = WebRequest::Post(Server.Serve("/hub", {Book}), {});
   question->Send();
   for (auto start = std::chrono::steady_clock::now();
        !question->IsDone() && std::chrono::steady_clock::now() - start < 5s;)
     Step();
   EXPECT_TRUE(question->Succeeded());
+}
+
+TEST_F(WebRequestTest, ReportsArriveInTheirOrder) {
+  SchoolNetwork school;
+  Lines sent;
+  for (int i = 0; i < 5; ++i) {
+    auto report = WebRequest::Post(school.Url(Format("/{0}", i)), {});
+    report->BeReport();
+    report->Send();
+    sent.push_back(Format("POST /{0}", i));
+  }
+  Step();
+  EXPECT_EQ(school.Asked(), sent);
 }
 
 TEST_F(WebRequestTest, APackedReplyIsUnpackedAndMeasuredSo) {

@@ -16,13 +16,15 @@ void APIProcessor::Describe(Description<APIProcessor>& d) {
   d.Inject(&APIProcessor::_userSessionService, &APIProcessor::_serviceClient);
 }
 
-Task<Shared<Data::StartActivityPayload>> APIProcessor::GetSettingsForCid(std::string cid) {
+Task<Shared<Data::StartActivityPayload>> APIProcessor::GetSettingsForCid(std::string cid, CancelToken token) {
   using Payload = Shared<Data::StartActivityPayload>;
   Shell::RequestArguments arguments;
   arguments[ActivityIdArgumentKey] = cid;
 
-  auto request = IsChildSelected() ? _userSessionService->RequestWithProfile<Payload>(StartEndpoint, arguments)
-                                   : _serviceClient->Request<Payload>(DevStartAPIEndpoint, arguments);
+  constexpr auto profile = Core::ServiceClient::ServiceClient::DefaultProfile;
+  auto request = IsChildSelected()
+                     ? _userSessionService->RequestWithProfile<Payload>(StartEndpoint, arguments, profile, token)
+                     : _serviceClient->Request<Payload>(DevStartAPIEndpoint, arguments, profile, token);
   Payload payload = co_await request;
   if (!payload) throw ServiceClientDeserializationException(Format("The start of activity {0} has no payload", cid));
   co_return payload;

@@ -17,7 +17,7 @@ class APIProcessor final : public Host::Object {
   static void Describe(Host::Description<APIProcessor>& d);
 
   // Without a selected child it is a developer's start.
-  Host::Task<Host::Shared<Data::StartActivityPayload>> GetSettingsForCid(std::string cid);
+  Host::Task<Host::Shared<Data::StartActivityPayload>> GetSettingsForCid(std::string cid, Host::CancelToken token = {});
   Host::Task<Data::EndActivityPayload> EndActivityForCid(std::string cid, ScoringEvents scoringEvents);
 
  private:

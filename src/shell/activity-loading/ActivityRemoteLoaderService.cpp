@@ -90,10 +90,10 @@ void ActivityRemoteLoaderService::ClearStartActivityPayloadCache() {
 }
 
 // A reply that was asked for before the last clearing may be another child's.
-auto ActivityRemoteLoaderService::GetStartActivityPayload(std::string cid) -> Task<Payload> {
+auto ActivityRemoteLoaderService::AskForPayload(std::string cid, CancelToken token) -> Task<Payload> {
   if (_cachedStartActivityPayloads.contains(cid)) co_return _cachedStartActivityPayloads[cid];
   int clearings = _cacheClearings;
-  Payload payload = co_await _apiProcessor->GetSettingsForCid(cid);
+  Payload payload = co_await _apiProcessor->GetSettingsForCid(cid, token);
   if (clearings == _cacheClearings) _cachedStartActivityPayloads[cid] = payload;
   co_return payload;
 }
@@ -109,7 +109,7 @@ Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd
   CancelToken(_abandoning).ThrowIfCancelled();
 
   _currentCID = cid;
-  _startActivityPayload = co_await WaitFor(RetrievePayload(cid), _abandoning);
+  _startActivityPayload = co_await RetrievePayload(cid);
   StartActivityPayloadRetrieved.Raise(cid, true, _startActivityPayload);
   ReleaseNonPersistentAssets();
 
@@ -121,7 +121,7 @@ Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd
 
 auto ActivityRemoteLoaderService::RetrievePayload(std::string cid) -> Task<Payload> {
   try {
-    co_return co_await GetStartActivityPayload(cid);
+    co_return co_await AskForPayload(cid, _abandoning);
   } catch (...) {
     StartActivityPayloadRetrieved.Raise(cid, false, nullptr);
     throw;

@@ -31,7 +31,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   static void SetRemoteBaseUrl(std::string baseUrl);
 
   void ClearStartActivityPayloadCache() override;
-  Host::Task<Payload> GetStartActivityPayload(std::string cid) override;
+  Host::Task<Payload> GetStartActivityPayload(std::string cid) override { return AskForPayload(cid, {}); }
   Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd) override;
   Host::Task<bool> InitializeSystem() override;
   Host::Task<> UnloadAndEndActivity() override;
@@ -45,6 +45,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Host::Task<> FetchContentRoot();
   static void ExitApp();
 
+  Host::Task<Payload> AskForPayload(std::string cid, Host::CancelToken token);
   Host::Task<> LoadActivity(std::string cid, bool skipToEnd);
   Host::Task<Payload> RetrievePayload(std::string cid);
   Host::Task<> LoadAndStartActivityInternal(std::string cid);

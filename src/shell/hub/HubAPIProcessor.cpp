@@ -27,11 +27,14 @@ void HubAPIProcessor::Describe(Description<HubAPIProcessor>& d) {
   d.Bases<IHubAPIProcessor>().Inject(&HubAPIProcessor::_userSessionService);
 }
 
-Task<HubInfo> HubAPIProcessor::Get() {
+Task<HubInfo> HubAPIProcessor::Get(CancelToken token) {
   RequestArguments arguments{{TimezoneOffsetKey, OffsetText(The<WallClock>().UtcOffset())}};
   try {
-    auto response = co_await _userSessionService->RequestWithProfile<HubInfoResponse>(HubGetEndpoint, arguments);
+    auto response = co_await _userSessionService->RequestWithProfile<HubInfoResponse>(
+        HubGetEndpoint, arguments, Core::ServiceClient::ServiceClient::DefaultProfile, token);
     co_return CreateHubInfo(response);
+  } catch (const OperationCancelledException&) {
+    throw;
   } catch (...) {
     Log::Error("Hub get exception: {0}", Error::Current().Text());
     co_return HubInfo();

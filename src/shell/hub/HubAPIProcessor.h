@@ -11,7 +11,7 @@ class HubAPIProcessor final : public Host::Object, public virtual IHubAPIProcess
  public:
   static void Describe(Host::Description<HubAPIProcessor>& d);
 
-  Host::Task<HubInfo> Get() override;
+  Host::Task<HubInfo> Get(Host::CancelToken token) override;
 
  private:
   static HubInfo CreateHubInfo(const HubInfoResponse& response);

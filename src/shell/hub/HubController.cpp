@@ -89,7 +89,7 @@ Task<> HubController::Open(CancelToken token) {
   _audioService->TransitionToSnapshot(AudioService::Snapshots::Hub, 0s);
 
   _selectedProfile = _userSessionService->GetUserSession()->SelectedProfile();
-  _hubInfo = co_await WaitFor(_hubAPIProcessor->Get(), token);
+  _hubInfo = co_await _hubAPIProcessor->Get(token);
   for (auto& activity : _hubInfo.Activities)
     _activityPreloaderService->QueueActivityForPreloading(activity.Cid, /*prioritize=*/true);
   co_await SetUpHub(token);

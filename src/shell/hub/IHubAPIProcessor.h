@@ -8,7 +8,8 @@ namespace Ombrel::Shell {
 class IHubAPIProcessor {
  public:
   virtual ~IHubAPIProcessor() = default;
-  virtual Host::Task<HubInfo> Get() = 0;  // never fails: a failure is logged, and gives the hub without activities
+  // Never fails unless it is cancelled: a failure is logged, and gives the hub without activities.
+  virtual Host::Task<HubInfo> Get(Host::CancelToken token = {}) = 0;
 };
 
 }  // namespace Ombrel::Shell

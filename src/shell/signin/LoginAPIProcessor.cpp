@@ -108,18 +108,14 @@ Task<LoginResponse> LoginAPIProcessor::SSOLogin(std::string provider, std::strin
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::SignOn(std::string endpoint, RequestArguments arguments,
                                                           std::string operation) {
-  int number = ++_signOns;
-  auto request = Ask(endpoint, arguments, operation);
-  Error error = co_await request.Outcome();
-  if (number != _signOns) throw OperationCancelledException("A newer sign-on has taken its place");
-  if (error) error.Throw();
-  co_return request.Result();
+  return Ask(endpoint, arguments, operation, _signOn.Renew());
 }
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, RequestArguments arguments,
-                                                       std::string operation) {
+                                                       std::string operation, CancelToken token) {
   try {
-    LoginPayload payload = co_await _serviceClient->Request<LoginPayload>(endpoint, arguments);
+    LoginPayload payload =
+        co_await _serviceClient->Request<LoginPayload>(endpoint, arguments, ServiceClient::DefaultProfile, token);
     co_return Answer{{.Succeeded = true}, std::move(payload)};
   } catch (const ServiceClientException& error) {
     Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.what(), operation);

@@ -36,7 +36,8 @@ class LoginAPIProcessor final : public Host::Object {
   void OnReply(Core::ServiceClient::HostWebRequest& request, Core::ServiceClient::IServiceRequestHandler&);
 
   Host::Task<Answer> SignOn(std::string endpoint, RequestArguments arguments, std::string operation);
-  Host::Task<Answer> Ask(std::string endpoint, RequestArguments arguments, std::string operation);
+  Host::Task<Answer> Ask(std::string endpoint, RequestArguments arguments, std::string operation,
+                         Host::CancelToken token = {});
   void SetUserSession(Host::Shared<IUserSession> session);
   void SetOwnUserSession(const LoginPayload& loginPayload);
   void SetSessionToken(Core::AnyValue token);
@@ -45,7 +46,7 @@ class LoginAPIProcessor final : public Host::Object {
   Host::Injected<Core::ServiceClient::ServiceClient> _serviceClient;
   Host::Injected<IUserSessionService> _userSessionService;
   Host::Injected<IKeldraApplicationAnalyticsService> _keldraApplicationAnalyticsService;
-  int _signOns = 0;
+  Host::CancelSource _signOn;
 };
 
 }  // namespace Ombrel::Shell
