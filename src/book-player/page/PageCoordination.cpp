@@ -98,7 +98,7 @@ Task<> Page::RepeatReading(Ref<PageFeature> button) {
   CancelToken token = BeginReading();
   ToggleAnswerOptions(false);
   co_await RunReadingSequence(token, true);
-  if (!_reading.IsCancelled()) co_await button->EndTask();
+  if (!token.IsCancelled()) co_await button->EndTask();
 }
 
 Task<> Page::OnEndEndOfPageFeature(Ref<EndOfPageFeature> feature) {

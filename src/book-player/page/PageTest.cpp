@@ -207,6 +207,17 @@ TEST_F(PageTest, ATimedPageThatIsLeftWhileItIsReadAgainDoesNotCountAsRead) {
   EXPECT_FALSE(timed.HasFinishedReading || timed.HasFinishedAll);
 }
 
+TEST_F(PageTest, NothingOfARepeatOutlivesItsPage) {
+  Read({Joined({Repeat, EightSeconds}), Finish});
+  StepTo(3);
+  for (int i = 0; i < 3; ++i) {
+    Tap("Repeat");
+    StepFor(0.3s);
+  }
+  OpenScene("{}");
+  StepFor(1s);
+}
+
 // Pop-overs
 
 struct PopOverTest : PageTest {
