@@ -45,8 +45,8 @@ void ShellStateLoader::RunApplication() {
   _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
   _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
   _loginProcessor->SignInExpired.Add({this, &ShellStateLoader::OnSignInExpired});
-  _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityEnd});
-  _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityCancel});
+  _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityOver});
+  _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityOver});
   _picturePasswordEvents->PicturePasswordSuccessEvent->Register({this, &ShellStateLoader::OnPicturePasswordSuccess});
   _wrapUpScreenEvents->WrapUpScreenEndEvent->Register({this, &ShellStateLoader::OnWrapUpScreenEnd});
   _hubEvents->HubExitEvent->Register({this, &ShellStateLoader::OnExitHub});
@@ -141,12 +141,8 @@ void ShellStateLoader::ClearPlayerPrefs() {
 // Playing
 
 // The child may have touched the back button in its last moment.
-Task<> ShellStateLoader::OnActivityEnd() {
+Task<> ShellStateLoader::OnActivityOver() {
   _popupService->CloseAllPopups();
-  return OnActivityCancel();
-}
-
-Task<> ShellStateLoader::OnActivityCancel() {
   _triedAgain.clear();
   co_await _activityRemoteLoaderService->UnloadAndEndActivity().Outcome();  // the loader logs its own failure
 }

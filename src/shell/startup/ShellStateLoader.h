@@ -42,8 +42,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void StopPlaying();
   void CloseChildsScreen();
   void OnPicturePasswordSuccess() { GoTo(ShellState::Hub); }
-  Host::Task<> OnActivityEnd();
-  Host::Task<> OnActivityCancel();
+  Host::Task<> OnActivityOver();
   void OnWrapUpScreenEnd() { GoTo(ShellState::Hub); }
   void OnExitHub();
   static void ClearPlayerPrefs();

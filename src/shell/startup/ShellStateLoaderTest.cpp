@@ -1,6 +1,7 @@
 #include "shell/startup/ShellStateLoader.h"
 
 #include "app/popups/KeldraPopupServiceInstaller.h"
+#include "app/popups/TroublePopups.h"
 #include "host/device/DeepLinks.h"
 #include "host/frame/Application.h"
 #include "host/storage/Preferences.h"
@@ -243,6 +244,20 @@ TEST_F(ShellStateLoaderTest, ALinkClosesPopupsStopsSoundsAndWaitsForTheActivitys
   EXPECT_EQ(music->State(), AudioService::SoundState::Stopped);
   release.Complete();
   EXPECT_THAT(Opened(), ElementsAre("Hub"));
+}
+
+TEST_F(ShellStateLoaderTest, NoPopupOutlastsItsActivity) {
+  StartAsChild();
+  EXPECT_CALL(*_loader, UnloadAndEndActivity).Times(2);
+  auto popups = Get<IKeldraPopupService>();
+  auto closes = [&](auto& end) {
+    Await(popups->ShowGenericPopup(TroublePopups::ActivityFailed({})));
+    end->RaiseEvent();
+    return !popups->IsAnyPopupOpen();
+  };
+  auto events = Get<ActivityFramework::ActivityEvents>();
+  EXPECT_TRUE(closes(events->ActivityEndEvent));
+  EXPECT_TRUE(closes(events->ActivityCancelEvent));
 }
 
 TEST_F(ShellStateLoaderTest, TheWayBackTriesAScreenAgainAndThenLeadsPastIt) {
