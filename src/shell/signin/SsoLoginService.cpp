@@ -34,6 +34,7 @@ Task<> SsoLoginService::SignOn(ThirdPartyLoginLink link) {
   Error error = co_await request.Outcome();
   if (error.Is<OperationCancelledException>()) co_return;  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
+  if (!error && request.Result().IsUnanswered) co_return SignOnUnanswered.Raise(link);
   if (error || !request.Result().Succeeded) co_return SignOnFailed.Raise();
   SaveProviderInPrefs(link.Provider);
   _loginService->TriggerLoginSuccess();

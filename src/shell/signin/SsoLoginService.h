@@ -16,13 +16,15 @@ class SsoLoginService final : public Host::Object {
                   Host::Injected<IUserSessionService> userSessionService);
 
   // False if the link names no known provider, or lacks the code or token that its provider needs. Otherwise the
-  // present user is signed out, and in this call or later either the login service announces a sign-in or
-  // `SignOnFailed` is raised, unless a newer sign-on has begun.
+  // present user is signed out and `SignOn` begins.
   bool SsoAttemptLogin(const std::string& deeplink);
+  // In this call or later the login service announces a sign-in or one of the events is raised, unless a newer sign-on
+  // has begun.
+  Host::Task<> SignOn(ThirdPartyLoginLink link);
   Host::Event<> SignOnFailed;
+  Host::Event<ThirdPartyLoginLink> SignOnUnanswered;  // it may well be a good one
 
  private:
-  Host::Task<> SignOn(ThirdPartyLoginLink link);
   Host::Task<LoginResponse> AskProvider(ThirdPartyLoginLink link);
   static void SaveProviderInPrefs(const std::string& provider);
 

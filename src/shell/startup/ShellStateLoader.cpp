@@ -44,6 +44,7 @@ void ShellStateLoader::RunApplication() {
   _loginService->OnLoginSuccess({this, &ShellStateLoader::OnLogin});
   _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
   _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
+  _ssoLoginService->SignOnUnanswered.Add({this, &ShellStateLoader::OfferToTryLinkAgain});
   _loginProcessor->SignInExpired.Add({this, &ShellStateLoader::OnSignInExpired});
   _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityOver});
   _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityOver});
@@ -70,6 +71,15 @@ Task<> ShellStateLoader::SignInWithoutLink() {
     OnLogin();
   else
     GoTo(ShellState::SignIn);
+}
+
+// Over whatever the sign-out has opened.
+Task<> ShellStateLoader::OfferToTryLinkAgain(ThirdPartyLoginLink link) {
+  co_await _opening.Outcome();
+  auto popup = TroublePopups::NoActivities([self = Ref(this), link] { self->_ssoLoginService->SignOn(link).Forget(); });
+  popup->CloseButtonAction = {this, &ShellStateLoader::SignInWithoutLink};
+  _popupService->CloseAllPopups();
+  co_await _popupService->ShowGenericPopup(popup);
 }
 
 // The password that leads out of a class is checked with the address: without it none would ever be right.

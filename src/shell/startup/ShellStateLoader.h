@@ -35,6 +35,7 @@ class ShellStateLoader final : public ApplicationRunner {
   void LogSystemLaunchAnalyticEvent();
   void OnKillSwitchResult();
   Host::Task<> SignInWithoutLink();
+  Host::Task<> OfferToTryLinkAgain(ThirdPartyLoginLink link);
   Host::Task<bool> SavedTokenLoginSuccess();
   void OnLogin();
   void OnLogout();

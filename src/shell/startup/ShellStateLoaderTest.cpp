@@ -179,6 +179,25 @@ TEST_F(ShellStateLoaderTest, ALinkThatSignsNobodyInLeadsToSignIn) {
   EXPECT_THAT(TakeLog(LogLevel::Error), testing::Not(IsEmpty()));
 }
 
+TEST_F(ShellStateLoaderTest, ALinkThatNobodyAnswersIsToldAndTriedAgain) {
+  Platform.Stop();
+  EXPECT_THAT(Start("lumora://open?provider=classlink&code=student-code"), IsEmpty());
+  Host::Testing::Finger finger(*this);
+  finger.Tap(Find("PopupButton Try Again"));
+  StepFor(1s);
+  EXPECT_THAT(Find<Label>("PopupBody")->Text(), testing::HasSubstr("check the connection"));
+  Platform.Start();
+  finger.Tap(Find("PopupButton Try Again"));
+  EXPECT_THAT(Opened(), ElementsAre("Hub"));
+
+  Platform.Stop();
+  The<DeepLinks>().Receive("lumora://open?provider=clever&code=teacher-code");
+  StepFor(1s);
+  finger.Tap(Find("PopupClose"));
+  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Each(testing::HasSubstr("General Api error")));
+}
+
 TEST_F(ShellStateLoaderTest, OnlyTheNewestSignOnCounts) {
   auto overtake = [&](const std::function<void()>& signOn) {
     Platform.Suffer(Sample::Mishap::Slow(60s).On("/User/").Times(1));
