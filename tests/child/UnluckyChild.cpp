@@ -15,12 +15,12 @@ constexpr auto HubPath = "/Hub/Get/";
 constexpr auto WordBundle = "/shared.words.";
 constexpr auto TryAgain = "PopupButton Try Again";                                              // of the hub
 constexpr const char* BackToTheHub[] = {"PopupButton OK", "PopupButton Return", "BackButton"};  // of an apology
-constexpr Duration PatienceWithSilence = 30s;
+constexpr Duration PatienceWithSilence = 30s, PatienceWithAll = 300s;
 
 // What the app says when something could not be had. Anything else is a fault of its own.
 static const std::regex Consequence(
     "can't be fetched|Api error|parse error|[Cc]atalog|Activity Preloader Failed|canceling activity|"
-    "could not be (reported|entered)|[Ff]ailed to [Ll]oad|Failed to download|catch: Video|Failed to Open|"
+    "could not be (reported|entered)|[Ff]ailed to [Ll]oad|Failed to download|catch: (Video|Intro|Song)|Failed to Open|"
     "The reference is not set|not found|WebRequestFailed|Web request to|Fetching asset|preload asset bundle|"
     "Deserialization|Connection Failed|Enumerate failed|LoadingActivityStateConfiguration|(Load|Decode)Failed|"
     "Video Start event was never sent|issue with the video url");
@@ -74,10 +74,10 @@ bool UnluckyChild::Follow(const Script& script) {
 
 static bool CanTap(const std::string& button) { return bool(Sight::Touchable(button)); }
 
-// What it waits to hear may be what is lost. If it would have told the child what to do, the child wants to leave. When
+// What it waits for may be what is lost. If it would have told the child what to do, the child wants to leave. When
 // there is nothing to do, it repeats its last tap: a book that could not turn its page is still at the one before.
 bool UnluckyChild::GoOn(const Step& step) {
-  if (step.Verb == Verb::Report || step.Verb == Verb::Score) return true;
+  if (step.Verb == Verb::Score) return true;
   auto ways = step.Verb == Verb::Which ? step.Ways : std::vector<Script>{{step}};
   auto way = ways.end();
   bool isHeldUp = false;
@@ -93,11 +93,11 @@ bool UnluckyChild::GoOn(const Step& step) {
     if (isHeldUp) return true;
     way = std::ranges::find_if(ways, [this](auto& each) { return !each.empty() && _child.Try(each.front()); });
     if (way != ways.end() || _playground.Time() < silence) return way != ways.end();
-    if (step.Verb == Verb::Hear || step.Verb == Verb::Which) return true;
+    if (step.Verb == Verb::Hear || step.Verb == Verb::Report || step.Verb == Verb::Which) return true;
     if (auto tap = std::exchange(_lastTap, std::nullopt)) _child.Try(*tap);
     return false;
   };
-  _child.WaitUntil(goesOn, step.Line());
+  _child.WaitUntil(goesOn, step.Line(), PatienceWithAll);
   if (isHeldUp) return false;
   if (step.Verb == Verb::Tap) _lastTap = step;
   if (way != ways.end()) return Follow(Script(way->begin() + 1, way->end()));
