@@ -108,7 +108,9 @@ Task<LoginResponse> LoginAPIProcessor::SSOLogin(std::string provider, std::strin
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::SignOn(std::string endpoint, RequestArguments arguments,
                                                           std::string operation) {
-  return Ask(endpoint, arguments, operation, _signOn.Renew());
+  auto answer = Ask(endpoint, arguments, operation, _signOn.Renew());
+  _signingOn = answer;
+  return answer;
 }
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, RequestArguments arguments,

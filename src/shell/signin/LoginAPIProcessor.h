@@ -22,6 +22,7 @@ class LoginAPIProcessor final : public Host::Object {
   Host::Task<LoginResponse> ValidateHomeschoolUser(std::string token, std::string profileName, std::string profileId);
   Host::Task<LoginResponse> SSOLogin(std::string provider, std::string code);
 
+  bool IsSigningOn() const { return !_signingOn.IsDone(); }  // an answer is awaited
   void ClearSessionToken();
 
   Host::Event<> SignInExpired;  // the platform knows the session's token no more
@@ -47,6 +48,7 @@ class LoginAPIProcessor final : public Host::Object {
   Host::Injected<IUserSessionService> _userSessionService;
   Host::Injected<IKeldraApplicationAnalyticsService> _keldraApplicationAnalyticsService;
   Host::CancelSource _signOn;
+  Host::Task<> _signingOn;
 };
 
 }  // namespace Ombrel::Shell

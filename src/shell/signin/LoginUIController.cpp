@@ -86,7 +86,6 @@ void LoginUIController::ToggleFormControls(bool isEnabled) {
   _usernameInput->SetEnabled(isEnabled);
   _passwordInput->SetEnabled(isEnabled);
   _loginButton->SetEnabled(isEnabled);
-  _waitingSign->SetActive(!isEnabled);
 }
 
 // Web pages

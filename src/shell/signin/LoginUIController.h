@@ -21,6 +21,7 @@ class LoginUIController final : public Host::Component {
  private:
   void OnEnabled() override;
   void OnStart() override { Open().Forget(); }
+  void OnUpdate() override { _waitingSign->SetActive(_processor->IsSigningOn()); }  // for a link, too
   void OnDisabled() override;
   void OnDestroyed() override;
 

@@ -6,7 +6,9 @@
 #include "host/frame/Chance.h"
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
+#include "host/web/Web.h"
 #include "host/window/Screen.h"
+#include "shell/signin/SsoLoginService.h"
 #include "shell/testing/ShellTest.h"
 
 namespace {
@@ -102,12 +104,24 @@ TEST_F(SignInScreen, ASecondTapStartsNoSecondRequest) {
   Find<Button>("SignInButton")->Click();
   EXPECT_FALSE(Find<InputField>("Email")->IsUsable());
   EXPECT_TRUE(Find<Button>("ForgotPassword")->IsUsable());
-  auto waiting = Find("Waiting");
-  EXPECT_TRUE(waiting->IsActive());
 
   StepUntil([&] { return !ErrorLine().empty(); });
-  EXPECT_FALSE(waiting->IsActive());
   EXPECT_EQ(Platform.Requests("/User/Login/").size(), 1u);
+  TakeLog();
+}
+
+TEST_F(SignInScreen, ShowsThatAnAnswerIsAwaitedWhoeverAsks) {
+  Open();
+  The<Web>().WaitsForTransfers = false;
+  Platform.Suffer(Mishap::Slow(60s).On("/User/"));
+  for (bool isLink : {false, true}) {
+    isLink ? Get<SsoLoginService>()->SignOn({.Provider = "clever", .Code = "wrong"}).Forget()
+           : Find<Button>("SignInButton")->Click();
+    Step();
+    EXPECT_TRUE(Find("Waiting")->IsActive());
+  }
+  Platform.Recover();
+  PollUntil([&] { return !Find("Waiting")->IsActive(); });
   TakeLog();
 }
 
