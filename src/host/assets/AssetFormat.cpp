@@ -18,10 +18,10 @@ static std::deque<AssetFormat>& Formats() {
 }
 
 // The longest that fits: "Hub.scene.json" is a scene, whatever ".json" is.
-static std::string EndingOf(const Files::Path& file) {
-  std::string name = file.filename(), ending;
+static std::string_view EndingOf(std::string_view file) {
+  std::string_view ending;
   for (auto& format : Formats())
-    if (name.ends_with(format.Ending) && format.Ending.size() > ending.size()) ending = format.Ending;
+    if (format.Ending.size() > ending.size() && file.ends_with(format.Ending)) ending = format.Ending;
   return ending;
 }
 
@@ -41,7 +41,7 @@ void AssetFormat::AddDescribed(std::string ending, const TypeInfo& type) {
 }
 
 const AssetFormat* AssetFormat::For(const Files::Path& file, const TypeInfo& wanted) {
-  auto ending = EndingOf(file);
+  auto ending = EndingOf(file.native());
   for (auto& format : Formats())
     if (format.Ending == ending && (format.Type->Is(wanted) || wanted.Is(*format.Type) || wanted.IsInterface))
       return &format;
@@ -49,8 +49,9 @@ const AssetFormat* AssetFormat::For(const Files::Path& file, const TypeInfo& wan
 }
 
 std::optional<std::string> AssetFormat::NameOf(const Files::Path& file) {
-  std::string name = file.filename(), ending = EndingOf(file);
+  auto ending = EndingOf(file.native());
   if (ending.empty()) return std::nullopt;
+  std::string name = file.filename();
   return name.substr(0, name.size() - ending.size());
 }
 

@@ -1,6 +1,7 @@
 #include "host/assets/Assets.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "host/assets/BundleCache.h"
 #include "host/assets/LoadedAssets.h"
@@ -96,15 +97,21 @@ AssetLocation Assets::Locate(const std::string& key, const TypeInfo& type) const
   return Catalogue::Locate(AllCatalogues(), key, type);
 }
 
-// A file that two catalogues list is answered once.
+// A file that two catalogues list is answered once. Thousands may be asked, so only those of one key are compared.
 AssetLocations Assets::Locate(const Labels& labels, MergeMode mode, const TypeInfo& type) const {
   AssetLocations found;
-  std::set<Files::Path> files;
+  std::unordered_multimap<std::string_view, std::size_t> byKey;
+  auto isKnown = [&](auto& location) {
+    auto [first, last] = byKey.equal_range(location.PrimaryKey());
+    return std::any_of(first, last, [&](auto& each) { return found[each.second].File() == location.File(); });
+  };
   auto all = AllCatalogues();
   for (auto catalogue = all.rbegin(); catalogue != all.rend(); ++catalogue)
-    for (auto& location : (*catalogue)->Locations())
-      if (location.Carries(labels, mode) && location.Gives(type) && files.insert(location.File()).second)
-        found.push_back(location);
+    for (auto& location : (*catalogue)->Locations()) {
+      if (!location.Carries(labels, mode) || !location.Gives(type) || isKnown(location)) continue;
+      byKey.emplace(location.PrimaryKey(), found.size());
+      found.push_back(std::move(location));
+    }
   return found;
 }
 
