@@ -20,26 +20,8 @@ static void Check(int result) {
   if (result < 0) throw IOException(Mpv().error_string(result));
 }
 
-VideoDecoder::VideoDecoder(const std::string& address, Shared<Texture> picture) : _picture(std::move(picture)) {
-  auto* player = Mpv().create();
-  if (!player) Check(MPV_ERROR_NOMEM);
-  _player = {player, Mpv().terminate_destroy};
-  Configure();
-  Check(Mpv().initialize(player));
-
-  mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
-  mpv_render_context* renderer = nullptr;
-  Check(Mpv().render_context_create(&renderer, player, software));
-  _renderer = {renderer, Mpv().render_context_free};
-
-  Mpv().observe_property(player, 0, "time-pos", MPV_FORMAT_DOUBLE);
-  Mpv().observe_property(player, 0, "eof-reached", MPV_FORMAT_FLAG);
-  Mpv().observe_property(player, 0, "paused-for-cache", MPV_FORMAT_FLAG);
-  Send({"loadfile", address});
-}
-
-void VideoDecoder::Configure() {
-  std::pair<const char*, std::string> options[] = {
+static std::vector<std::pair<const char*, std::string>> Options() {
+  return {
       {"vo", "libmpv"},
       {"ao", The<Speakers>().AreOn() ? "" : "null"},
       {"audio-fallback-to-null", "yes"},
@@ -64,16 +46,41 @@ void VideoDecoder::Configure() {
       {"load-osd-console", "no"},
       {"load-auto-profiles", "no"},
   };
-  for (auto& [name, value] : options)  // a libmpv that is built without scripts lacks some
-    if (int result = Mpv().set_option_string(_player.get(), name, value.c_str()); result != MPV_ERROR_OPTION_NOT_FOUND)
-      Check(result);
+}
+
+std::future<VideoDecoder::Player> VideoDecoder::MakePlayer() {
+  return std::async(std::launch::async, [options = Options()] {
+    Player player;
+    auto* handle = Mpv().create();
+    if (!handle) Check(MPV_ERROR_NOMEM);
+    player.Handle = {handle, Mpv().terminate_destroy};
+    for (auto& [name, value] : options)  // a libmpv that is built without scripts lacks some
+      if (int result = Mpv().set_option_string(handle, name, value.c_str()); result != MPV_ERROR_OPTION_NOT_FOUND)
+        Check(result);
+    Check(Mpv().initialize(handle));
+
+    mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
+    mpv_render_context* renderer = nullptr;
+    Check(Mpv().render_context_create(&renderer, handle, software));
+    player.Renderer = {renderer, Mpv().render_context_free};
+    return player;
+  });
+}
+
+VideoDecoder::VideoDecoder(Player player, const std::string& address, Shared<Texture> picture)
+    : _picture(std::move(picture)), _player(std::move(player)) {
+  auto* handle = _player.Handle.get();
+  Mpv().observe_property(handle, 0, "time-pos", MPV_FORMAT_DOUBLE);
+  Mpv().observe_property(handle, 0, "eof-reached", MPV_FORMAT_FLAG);
+  Mpv().observe_property(handle, 0, "paused-for-cache", MPV_FORMAT_FLAG);
+  Send({"loadfile", address});
 }
 
 void VideoDecoder::Send(const std::vector<std::string>& command) {
   std::vector<const char*> words;
   for (auto& word : command) words.push_back(word.c_str());
   words.push_back(nullptr);
-  Check(Mpv().command_async(_player.get(), 0, words.data()));
+  Check(Mpv().command_async(_player.Handle.get(), 0, words.data()));
 }
 
 void VideoDecoder::Seek(Duration time) {
@@ -108,8 +115,8 @@ const VideoDecoder::Status& VideoDecoder::AwaitEnd() {
 }
 
 void VideoDecoder::TakeEvents(Duration wait) {
-  for (auto* event = Mpv().wait_event(_player.get(), wait.count()); event->event_id != MPV_EVENT_NONE;
-       event = Mpv().wait_event(_player.get(), 0)) {
+  for (auto* event = Mpv().wait_event(_player.Handle.get(), wait.count()); event->event_id != MPV_EVENT_NONE;
+       event = Mpv().wait_event(_player.Handle.get(), 0)) {
     if (event->event_id == MPV_EVENT_PROPERTY_CHANGE) NoteChange(*static_cast<mpv_event_property*>(event->data));
     if (event->event_id == MPV_EVENT_PLAYBACK_RESTART) Settle();
     if (event->event_id == MPV_EVENT_COMMAND_REPLY && event->error < 0)
@@ -118,7 +125,7 @@ void VideoDecoder::TakeEvents(Duration wait) {
       _status.Failure = Mpv().error_string(
           std::min<int>(static_cast<mpv_event_end_file*>(event->data)->error, MPV_ERROR_LOADING_FAILED));
   }
-  if (Mpv().render_context_update(_renderer.get()) & MPV_RENDER_UPDATE_FRAME) Render(_status.IsSettled);
+  if (Mpv().render_context_update(_player.Renderer.get()) & MPV_RENDER_UPDATE_FRAME) Render(_status.IsSettled);
 }
 
 void VideoDecoder::NoteChange(const mpv_event_property& property) {
@@ -132,7 +139,7 @@ void VideoDecoder::NoteChange(const mpv_event_property& property) {
 // Sent past a cut, it settles first and notices the end a moment later, which it doesn't tell while it stands still.
 void VideoDecoder::AskWhereItIs() {
   int isAtEnd = false;
-  Mpv().get_property(_player.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
+  Mpv().get_property(_player.Handle.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
   _status.IsAtEnd = isAtEnd;
   _status.Position = Duration(Number("time-pos"));
 }
@@ -153,7 +160,7 @@ void VideoDecoder::Settle() {
 
 double VideoDecoder::Number(const char* property) const {
   double number = 0;
-  Mpv().get_property(_player.get(), property, MPV_FORMAT_DOUBLE, &number);
+  Mpv().get_property(_player.Handle.get(), property, MPV_FORMAT_DOUBLE, &number);
   return number;
 }
 
@@ -171,7 +178,7 @@ void VideoDecoder::Render(bool isShown) {
                                    {MPV_RENDER_PARAM_SKIP_RENDERING, &isSkipped},
                                    {MPV_RENDER_PARAM_BLOCK_FOR_TARGET_TIME, &blocks},
                                    {}};
-  Mpv().render_context_render(_renderer.get(), parameters);
+  Mpv().render_context_render(_player.Renderer.get(), parameters);
   for (auto& pixel : bitmap.Pixels) pixel |= Opaque;
 }
 

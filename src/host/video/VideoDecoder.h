@@ -1,4 +1,5 @@
 #pragma once
+#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -26,7 +27,14 @@ class VideoDecoder {
     std::string Failure;
   };
 
-  VideoDecoder(const std::string& address, Shared<Texture> picture);  // an IOException if it can't even try
+  // libmpv with nothing open.
+  struct Player {
+    std::shared_ptr<mpv_handle> Handle;
+    std::shared_ptr<mpv_render_context> Renderer;  // goes before the other
+  };
+  static std::future<Player> MakePlayer();  // on another thread: it takes as long as a frame or two
+
+  VideoDecoder(Player player, const std::string& address, Shared<Texture> picture);
 
   const Status& Poll();
   const Status& AwaitSettling();  // holds the program up; the limit for a silent server ends it
@@ -35,7 +43,6 @@ class VideoDecoder {
   void SetSpeed(double speed);  // by its own clock; 0 stands still
 
  private:
-  void Configure();
   void Send(const std::vector<std::string>& command);
   void TakeEvents(Duration wait);
   void NoteChange(const mpv_event_property& property);
@@ -45,8 +52,7 @@ class VideoDecoder {
   void Render(bool isShown);
 
   Shared<Texture> _picture;
-  std::shared_ptr<mpv_handle> _player;
-  std::shared_ptr<mpv_render_context> _renderer;  // goes before the player
+  Player _player;
   PixelSize _size{0};
   double _speed = 0;
   Status _status;

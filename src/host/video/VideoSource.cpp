@@ -18,7 +18,7 @@ static bool IsFileOrWeb(const std::string& address) {
                      [&](auto each) { return ToLower(address).starts_with(each); });
 }
 
-// Loading libmpv takes as long as several frames. If it fails, so does the decoder, which then says why.
+// Loading libmpv takes as long as several frames. If it fails, so does the player, which then says why.
 void VideoSource::OnCreated() {
   _libraryLoading = std::async(std::launch::async, [] { MpvLibrary::Get(); });
 }
@@ -26,11 +26,13 @@ void VideoSource::OnCreated() {
 void VideoSource::Open(std::string address) {
   Close();
   _address = std::move(address);
+  _player = VideoDecoder::MakePlayer();
   The<Frames>().On(Phase::Media).Add({this, &VideoSource::Advance});
 }
 
 void VideoSource::Close() {
   _address.reset();
+  _player = {};
   _decoder.reset();
   _length = _time = _soughtTime = {};
   _isPlaying = _isStalled = _mustSeek = false;
@@ -84,9 +86,10 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 VideoDecoder::Status VideoSource::Decode() {
   try {
     if (!IsFileOrWeb(*_address)) throw IOException("its address is neither a file nor on the web");
-    if (_libraryLoading.valid() && The<Web>().WaitsForTransfers) _libraryLoading.wait();
-    if (_libraryLoading.valid() && _libraryLoading.wait_for(0s) != std::future_status::ready) return {};
-    if (!_decoder) _decoder = std::make_unique<VideoDecoder>(*_address, _picture);
+    if (!_decoder) {
+      if (!The<Web>().WaitsForTransfers && _player.wait_for(0s) != std::future_status::ready) return {};
+      _decoder = std::make_unique<VideoDecoder>(_player.get(), *_address, _picture);
+    }
     return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
   } catch (const IOException& error) {
     return {.Failure = error.what()};
