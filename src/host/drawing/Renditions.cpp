@@ -10,6 +10,7 @@ namespace Host {
 constexpr float SmallestScreen = 1280 * 800;        // smaller ones get as much memory as this
 constexpr float ScreensKept = 6, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
 constexpr float ScreensWorthCutting = 0.5f;         // smaller drawings are always drawn whole
+constexpr float ScreensWorthCuttingLater = 1.25f;   // the same in the background
 constexpr float Room = 0.125f;                      // on each side of what is seen, so that it can move and shrink
 constexpr int Spill = 2;                            // pixels that rounding and filtering may reach further
 constexpr int LongestSide = 4096;
@@ -32,12 +33,12 @@ static PixelArea PixelsOf(PixelSize size, const Rect& seen) {
 
 static bool Holds(const PixelArea& part, const PixelArea& pixels) { return pixels.Within(part) == pixels; }
 
-PixelArea Renditions::WithRoom(const PixelArea& seen, PixelSize size) const {
+PixelArea Renditions::WithRoom(const PixelArea& seen, PixelSize size, float screensWorthCutting) const {
   const PixelArea whole{{0, 0}, size};
   glm::ivec2 room = Vector2(seen.Size()) * Room;
   auto part = PixelArea{seen.Min - room, seen.Max + room}.Within(whole);
   constexpr float nearlyAll = 0.8f;
-  bool isWorthIt = CountOf(whole) > ScreensWorthCutting * _pixelsOfScreen && CountOf(part) < nearlyAll * CountOf(whole);
+  bool isWorthIt = CountOf(whole) > screensWorthCutting * _pixelsOfScreen && CountOf(part) < nearlyAll * CountOf(whole);
   return isWorthIt ? part : whole;
 }
 
@@ -59,10 +60,12 @@ Renditions::Choice Renditions::For(Texture& texture, PixelSize detail, const Rec
   PixelSize size = UsefulSize(texture, detail);
   Key key = KeyOf(texture, size);
   bool isShown = !texture.IsFromFile() || Shows(texture, size, seen);
+  bool hasGrown = !isShown && _kept.contains(key);  // it comes into view, and will need more in a moment
   auto standIn = isShown ? std::nullopt : FindStandIn(texture, size, seen);
   if (!standIn) {
     auto& rendition = Provide(texture, size, seen);
-    if (isShown && IsTight(_kept.at(key).Part, PixelsOf(size, seen), size)) OrderForLater(texture, size, seen);
+    if (hasGrown || (isShown && IsTight(_kept.at(key).Part, PixelsOf(size, seen), size)))
+      OrderForLater(texture, size, seen);
     return {&rendition};
   }
 
@@ -110,7 +113,7 @@ Rendition& Renditions::Provide(Texture& texture, PixelSize size, const Rect& see
 
   bool isOrdered = kept.MadeIn == _picture;
   kept = {.Of = texture, .Version = texture.Version(), .MadeIn = _picture, .UsedIn = _picture, .Seen = shown};
-  kept.Part = texture.Drawing() ? WithRoom(shown, size) : PixelArea{{0, 0}, size};
+  kept.Part = texture.Drawing() ? WithRoom(shown, size, ScreensWorthCutting) : PixelArea{{0, 0}, size};
   if (!texture.Drawing())
     kept.Rendition = RenditionOf(texture.Pixels(), size);
   else if (!isOrdered)
@@ -148,7 +151,8 @@ void Renditions::EndPicture() {
   for (auto& order : _later) {
     auto kept = _kept.find(order.For);
     bool isShown = kept != _kept.end() && kept->second.UsedIn == _picture;
-    order.Part = WithRoom(isShown ? order.Part.With(kept->second.Seen) : order.Part, order.For.Size());
+    auto part = isShown ? order.Part.With(kept->second.Seen) : order.Part;
+    order.Part = WithRoom(part, order.For.Size(), ScreensWorthCuttingLater);
     _pixelsUnderWay += CountOf(order.Part);
   }
   LetOldestGo();

@@ -61,7 +61,7 @@ class Renditions {
 
   static Key KeyOf(const Texture& texture, PixelSize size) { return {texture.InstanceId(), size.x, size.y}; }
   PixelSize UsefulSize(const Texture& texture, Vector2 detail) const;
-  PixelArea WithRoom(const PixelArea& seen, PixelSize size) const;
+  PixelArea WithRoom(const PixelArea& seen, PixelSize size, float screensWorthCutting) const;
   bool Shows(const Texture& texture, PixelSize size, const Rect& seen) const;
   std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size, const Rect& seen) const;
   Rendition& Provide(Texture& texture, PixelSize size, const Rect& seen);
