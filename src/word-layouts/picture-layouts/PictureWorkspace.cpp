@@ -53,6 +53,7 @@ Task<> PictureWorkspace::OnInit() {
   if (!Entry().TapMode) co_await CreateDropzones(Required(layout.Dropzones, "Dropzones"));
   co_await CreateCards(Required(layout.Distractors, "Distractors"), false);
   co_await CreateCards(Required(layout.CorrectAnswers, "CorrectAnswers"), true);
+  ThrowUnlessAnswerable(layout);
   if (Rules().NeedsHighlights) Required(layout.Highlights, "Highlights");
   co_await CreateHighlights(layout.Highlights, &IWordAssociationItem::SetHighlight);
   co_await CreateHighlights(layout.SelectHighlights, &IWordAssociationItem::SetSelectHighlight);
@@ -114,6 +115,15 @@ Task<> PictureWorkspace::CreateCards(std::vector<PhotoshopData> layers, bool are
       _dragAndDropService->RegisterDragItem<WordAssociationDraggable>(picture);
     }
   }
+}
+
+// A child must neither be stuck without a zone, nor be judged wrong for want of a right card.
+void PictureWorkspace::ThrowUnlessAnswerable(const ImagePropertiesData& layout) {
+  bool needsZone = !Entry().TapMode && !layout.Dropzones->empty();
+  auto needed = std::min(layout.CorrectAnswers->size(), std::max<std::size_t>(_dropzones.size(), 1));
+  auto right = std::ranges::count_if(_interactables, [](auto& card) { return card->IsCorrect; });
+  if ((needsZone && _dropzones.empty()) || std::size_t(right) < needed)
+    throw InvalidOperationException("The round can't be answered without the pictures that have failed to load");
 }
 
 Task<> PictureWorkspace::CreateHighlights(Layers layers, void (IWordAssociationItem::*handOver)(Picture)) {

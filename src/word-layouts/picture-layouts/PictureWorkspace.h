@@ -55,6 +55,7 @@ class PictureWorkspace : public Templates::FeedbackWorkspaceBase {
   Host::Task<> CreateBackgrounds(std::vector<PhotoshopData> layers);
   Host::Task<> CreateDropzones(std::vector<PhotoshopData> layers);
   Host::Task<> CreateCards(std::vector<PhotoshopData> layers, bool areCorrect);
+  void ThrowUnlessAnswerable(const ImagePropertiesData& layout);
   Host::Task<> CreateHighlights(Layers layers, void (IWordAssociationItem::*handOver)(Picture));
   Host::Task<Picture> CreateSceneObject(PhotoshopData layer, Picture parent, int sortingOrder);  // none if skipped
   Host::Ref<IWordAssociationItem> ItemNamed(const std::string& name) const;
