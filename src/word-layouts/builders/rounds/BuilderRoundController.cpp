@@ -1,11 +1,13 @@
 #include "word-layouts/builders/rounds/BuilderRoundController.h"
 
+#include "app/asset-loader/DoWithout.h"
 #include "templates/feedback/Onlookers.h"
 
 namespace Ombrel::WordLayouts::Builders {
 
 using namespace Host;
 using namespace Templates;
+using AddressableLoadingFramework::Loaders::DoWithout;
 
 void BuilderRoundController::Describe(Description<BuilderRoundController>& d) {
   d.Bases<WorkspaceRoundController>().Inject(&BuilderRoundController::_stateContainer,
@@ -44,7 +46,7 @@ Task<> BuilderRoundController::LoadToys() {
 Task<BuilderRoundController::Character> BuilderRoundController::LoadCharacter(std::string addressableKey) {
   auto resolver = _animatedCharactersService->GetCharacterResolver(addressableKey);
   if (!resolver) co_return nullptr;
-  co_await Await(resolver->LoadAsset());
+  co_await DoWithout(Await(resolver->LoadAsset()));  // the others come all the same
   co_return resolver->Character();
 }
 
