@@ -34,6 +34,8 @@ constexpr auto HubActivityLaunchAnalyticsMessage = "hub_activity_launch";
 constexpr auto HubBackButtonIDAnalyticsMessage = "hub_back_button";
 constexpr auto InteractionClicked = "Clicked";
 
+static Task<> BePatient(CancelToken token) { co_await Delay(5s, token); }
+
 static bool IsHomeschoolUser() {
   return The<Preferences>().Text(PlayerPrefKeys::PROVIDER) == SsoLoginService::HomeschoolProvider;
 }
@@ -130,7 +132,8 @@ Task<> HubController::SetUpHub(CancelToken token) {
   _dailyMeter->SetProgressPercent(previous <= current ? previous : 0);
 
   if (!IsHomeschoolUser()) co_await SetUpAvatarButton(token);
-  for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) co_await FillBox(_hubBoxes[i], _hubInfo.Activities[i], token);
+  for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) FillBox(_hubBoxes[i], _hubInfo.Activities[i]);
+  co_await WhenAny({LoadBoxArt(token), BePatient(token)});
   for (std::size_t i = 0; i < _hubBoxes.size(); ++i) {
     _hubBoxes[i]->Owner().SetActive(i < ActivitiesAvailable());
     _hubBoxes[i]->Owner().Parent()->SetActive(false);
@@ -153,23 +156,29 @@ Task<> HubController::SetUpAvatarButton(CancelToken token) {
   _avatarController->StudentButton->SetInteractable(false);
 }
 
-Task<> HubController::FillBox(Ref<HubBox> box, ActivityInfo activity, CancelToken token) {
+void HubController::FillBox(Ref<HubBox> box, const ActivityInfo& activity) {
   box->SetManipulative(_manipulativeRegistrationService->RegisterSceneObjectAsManipulative(Ref(&box->Owner())));
   box->SetCid(activity.Cid);
   box->AddressableKey = activity.BoxArtAddressableKey;
   box->BoxType = activity.ActivityType;
-
-  if (activity.CatalogUrls.empty()) {
-    Log::Error("Box art catalog URL for {0} was not provided - using default.", activity.Cid);
-  } else {
-    box->CatalogUrl = activity.CatalogUrls.front();
-    Error error = co_await box->LoadAndSetBoxArt().Outcome();
-    token.ThrowIfCancelled();
-    if (error) Log::Error("Box art for {0} failed to load - using default. {1}", activity.Cid, error.Message());
-  }
-
+  if (!activity.CatalogUrls.empty()) box->CatalogUrl = activity.CatalogUrls.front();
   box->SetInteractable(false);
   box->AddListener({this, &HubController::OnBoxClick});
+}
+
+// On a bad network the hub may be open long before the last has come.
+Task<> HubController::LoadBoxArt(CancelToken token) {
+  for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) {
+    auto box = _hubBoxes[i];
+    if (box->CatalogUrl.empty()) {
+      Log::Error("Box art catalog URL for {0} was not provided - using default.", box->Cid());
+      continue;
+    }
+    Error error = co_await box->LoadAndSetBoxArt().Outcome();
+    token.ThrowIfCancelled();
+    if (error) Log::Error("Box art for {0} failed to load - using default. {1}", box->Cid(), error.Message());
+    box->SetInteractable(_isInteractable);
+  }
 }
 
 void HubController::SendRecommendationEvent() {
@@ -185,6 +194,7 @@ std::size_t HubController::ActivitiesAvailable() const {
 }
 
 void HubController::SetHubInteractability(bool interactable) {
+  _isInteractable = interactable;
   for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) _hubBoxes[i]->SetInteractable(interactable);
   if (_avatarController) _avatarController->StudentButton->SetInteractable(interactable);
 }

@@ -48,7 +48,8 @@ class HubController final : public Host::Component {
   Host::Task<> Reload();
   Host::Task<> SetUpHub(Host::CancelToken token);
   Host::Task<> SetUpAvatarButton(Host::CancelToken token);
-  Host::Task<> FillBox(Host::Ref<HubBox> box, ActivityInfo activity, Host::CancelToken token);
+  void FillBox(Host::Ref<HubBox> box, const ActivityInfo& activity);
+  Host::Task<> LoadBoxArt(Host::CancelToken token);
   void SendRecommendationEvent();
   void CenterBoxes();  // where there are fewer than the hub has room for
   std::size_t ActivitiesAvailable() const;
@@ -99,6 +100,7 @@ class HubController final : public Host::Component {
   Host::Shared<IProfile> _selectedProfile;
   Host::Ref<StudentIconController> _avatarController;  // none for home-school children
   Host::TaskSource<> _selectionAnimationCompleted;
+  bool _isInteractable = false;
 };
 
 }  // namespace Ombrel::Shell

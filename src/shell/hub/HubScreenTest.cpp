@@ -11,6 +11,7 @@
 #include "host/testing/Finger.h"
 #include "host/testing/Pictures.h"
 #include "host/ui/CanvasGroup.h"
+#include "host/web/Web.h"
 #include "host/window/Screen.h"
 #include "reading-kit/manipulatives/ManipulativeInputColliderEventSystemInstaller.h"
 #include "shell/activity-loading/ContentRoot.h"
@@ -245,6 +246,23 @@ TEST_F(HubScreen, BoxesWithoutArtStillWorkInEveryWindow) {
   OpenScene(R"({"objects": []})");
   Step(3);
   EXPECT_FALSE(The<Assets>().Locate("Art"));
+}
+
+TEST_F(HubScreen, ArtThatDoesNotComeHoldsNobodyUp) {
+  Open();
+  StepUntil([&] { return testing::Value(Loader->Calls, Contains("first a1")); });
+  The<Web>().IsStill = true;
+  UntilPlaying("Selection");
+  EXPECT_FALSE(The<Assets>().Locate("Art"));
+
+  The<Web>().IsStill = false;
+  StepUntil([&] { return bool(The<Assets>().Locate("Art")); });
+  Step(3);
+  EXPECT_FALSE(Find<HubBox>("Box1")->Interactable());  // the hub still talks
+  UntilPlaying("SelectionLoop");
+  Hand.Tap(Find("Box1"));
+  StepFor(2s);
+  EXPECT_EQ(Loader->Take().back(), "start a1");
 }
 
 TEST_F(HubScreen, BoxArtComesFromTheWebAndNeverFromAFile) {
