@@ -75,7 +75,8 @@ bool UnluckyChild::Follow(const Script& script) {
 static bool CanTap(const std::string& button) { return bool(Sight::Touchable(button)); }
 
 // What it waits for may be what is lost. If it would have told the child what to do, the child wants to leave. When
-// there is nothing to do, it repeats its last tap: a book that could not turn its page is still at the one before.
+// there is nothing to do, it repeats its last tap: a book that could not turn its page is still at the one before. Then
+// it leaves this step out, for it may be an extra; but it must get on with the next.
 bool UnluckyChild::GoOn(const Step& step) {
   if (step.Verb == Verb::Score) return true;
   auto ways = step.Verb == Verb::Which ? step.Ways : std::vector<Script>{{step}};
@@ -94,13 +95,18 @@ bool UnluckyChild::GoOn(const Step& step) {
     way = std::ranges::find_if(ways, [this](auto& each) { return !each.empty() && _child.Try(each.front()); });
     if (way != ways.end() || _playground.Time() < silence) return way != ways.end();
     if (step.Verb == Verb::Hear || step.Verb == Verb::Report || step.Verb == Verb::Which) return true;
-    if (auto tap = std::exchange(_lastTap, std::nullopt)) _child.Try(*tap);
+    silence = _playground.Time() + PatienceWithSilence;
+    if (!_lastTap) return !std::exchange(_hasLeftOut, true);
+    _child.Try(*std::exchange(_lastTap, std::nullopt));
     return false;
   };
   _child.WaitUntil(goesOn, step.Line(), PatienceWithAll);
   if (isHeldUp) return false;
-  if (step.Verb == Verb::Tap) _lastTap = step;
-  if (way != ways.end()) return Follow(Script(way->begin() + 1, way->end()));
+  if (way != ways.end()) {
+    if (step.Verb == Verb::Tap) _lastTap = step;
+    if (step.IsAction()) _hasLeftOut = false;
+    return Follow(Script(way->begin() + 1, way->end()));
+  }
   _wantsToLeave = step.Verb == Verb::Which;
   return !_wantsToLeave;
 }

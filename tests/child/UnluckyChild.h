@@ -32,7 +32,7 @@ class UnluckyChild {
   Child& _child;
   const Sample::Lesson& _lesson;
   std::optional<Step> _lastTap;
-  bool _wantsToLeave = false;
+  bool _wantsToLeave = false, _hasLeftOut = false;  // a step, since its last touch
 };
 
 }  // namespace Journeys
