@@ -19,6 +19,7 @@ static HostTraffic::Lane& LaneOf(const WebRequest& request, HostTraffic& host) {
 
 Transfer::Transfer(WebRequest& request, const Address& address, const WebLimits& limits, HostTraffic& host)
     : _request(request), _limits(limits), _host(host), _lane(LaneOf(request, host)) {
+  _limits.Silence = request._patience.value_or(_limits.Silence);
   if (!request._file.empty()) _draft.emplace(request._file);
   SetRoute(address);
   SetUpload();

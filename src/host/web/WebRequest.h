@@ -58,6 +58,7 @@ class WebRequest final : public Object {
   void SetForm(WebForm form) { _form = std::move(form); }
   void SetUpload(std::string bytes, std::string contentType);
   void SetTimeout(Duration limit) { _timeout = limit; }           // for the whole request; 0 is none
+  void SetPatience(Duration silence) { _patience = silence; }     // in place of that of `Web`
   void SetSizeLimit(std::uint64_t bytes) { _sizeLimit = bytes; }  // in place of the one of `Web`
   // The body of a successful reply goes there instead of into `Body`. The file is replaced only by a whole one.
   void SaveTo(Files::Path file) { _file = std::move(file); }
@@ -96,6 +97,7 @@ class WebRequest final : public Object {
   WebForm _form;
   std::string _upload;
   Duration _timeout{};
+  std::optional<Duration> _patience;
   std::optional<std::uint64_t> _sizeLimit;
   Files::Path _file;
   Receiver _receiver;

@@ -266,6 +266,18 @@ TEST_F(WebRequestTest, AHostThatIsSilentToAllKeepsNobodyWaitingForATurn) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, 2s) << "six turns of 0.4 s";
 }
 
+TEST_F(WebRequestTest, PatienceIsWithASlowAnswerButNotWithASilentOne) {
+  The<Web>().Limits.LowestSpeed = 10;
+  auto slow = WebRequest::Get(Server.Serve("/drip", {.Body = std::string(40, 'x'), .Fault = Fault::Trickle}));
+  auto silent = WebRequest::Get(Server.Serve("/stall", {.Body = Book, .Fault = Fault::Stall}));
+  for (auto& request : {slow, silent}) {
+    request->SetPatience(400ms);
+    Ask(request);
+  }
+  EXPECT_TRUE(slow->Succeeded());  // after 0.8 s
+  EXPECT_TRUE(silent->TimedOut());
+}
+
 TEST_F(WebRequestTest, WhatNobodyAnswersLeavesRoomForAQuestion) {
   The<Web>().WaitsForTransfers = false;
   auto silent = Server.Serve("/silent", {.Fault = Fault::Silence});

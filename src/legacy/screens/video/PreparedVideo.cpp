@@ -35,7 +35,7 @@ Routine PreparedVideo::DownloadRoutine(IPromise<> downloaded) {
   auto file = FileOf(_videoID);
   for (int attempt = 0; attempt < MaxAttempts && !_isReady; ++attempt) {
     _downloadRequest = WebRequest::Download(_url, file);
-    _downloadRequest->SetTimeout(_timeoutTime);
+    _downloadRequest->SetPatience(_timeoutTime);  // a slow network takes minutes for a film
     _downloadRequest->Send();
     while (!_downloadRequest->IsDone()) {
       ShowProgress();
