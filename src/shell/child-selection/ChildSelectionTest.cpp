@@ -328,6 +328,23 @@ TEST_F(ChildSelection, AFailedSetUpTakesTheWayBack) {
   EXPECT_THAT(TakeLog(LogLevel::Error), Contains(HasSubstr("SelectionRow")));
 }
 
+TEST_F(ChildSelection, TheChildrenAreAskedAgainWhileNobodyTouchesTheScreen) {
+  Enter();
+  StepFor(85s);
+  EXPECT_THAT(_ear.Take(), ElementsAre("narr_FindYourself", "narr_FindYourself", "narr_FindYourself"));
+
+  for (auto [open, close] : {std::pair{"Lily", "ClosePictures"}, {"GrownUpMenu", "GrownUpMenu"}}) {
+    Tap(open);
+    StepFor(85s);
+    EXPECT_THAT(_ear.Take(), Not(Contains("narr_FindYourself"))) << open;
+    Tap(close);
+    StepFor(15s);
+    EXPECT_THAT(_ear.Take(), Not(Contains("narr_FindYourself"))) << open;
+    StepFor(10s);
+    EXPECT_THAT(_ear.Take(), ElementsAre("narr_FindYourself")) << open;
+  }
+}
+
 // Picture passwords
 
 TEST_F(ChildSelection, ThreeWrongPicturesLeadToTheTeacherAndTheRightOneOn) {

@@ -1,10 +1,13 @@
 #include "shell/child-selection/menu/MainMenuController.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 #include "app/ui/KeldraUIKeys.h"
 #include "host/device/Browser.h"
+#include "host/pointers/Pointers.h"
+#include "host/sound/AudioSource.h"
 #include "host/tasks/Waits.h"
 #include "shell/child-selection/menu/StudentListMenuController.h"
 
@@ -30,6 +33,11 @@ void MainMenuController::Describe(Description<MainMenuController>& d) {
 }
 
 // Setting up
+
+void MainMenuController::OnStart() {
+  OnReady().Forget();
+  KeepAsking().Forget();
+}
 
 Task<> MainMenuController::OnReady() {
   Error error = co_await Setup().Outcome();
@@ -203,6 +211,32 @@ Task<> MainMenuController::StudentSelected(Shared<Shell::IProfile> profile) {
     _picturePasswordPopup->SetActive(true);
   else
     _picturePasswordPopup = co_await OpenPopup(SelectPassPopupSceneObjectName, &_view->Owner());
+}
+
+// The screen asks the children to find themselves when it opens, and again as long as nobody does anything there.
+Task<> MainMenuController::KeepAsking() {
+  Duration pause = 20s, idle{};
+  for (;; idle += The<Frames>().Delta()) {
+    co_await EndOfFrame(_lifetime);
+    if (IsInUse()) {
+      pause = 20s;
+      idle = {};
+    } else if (idle >= pause) {
+      Owner().Get<AudioSource>()->Play();
+      pause = 60s;
+      idle = {};
+    }
+  }
+}
+
+// What opens over the screen comes after its own last part.
+bool MainMenuController::IsInUse() const {
+  auto& pointers = The<Pointers>();
+  if (pointers.TouchCount() > 0 || pointers.IsHeld() || pointers.WentDown()) return true;
+  if (_view->DropdownBlockerButton->Owner().IsActive()) return true;
+  const int lastPart = _view->NavigationButton->Owner().SiblingIndex();
+  return std::ranges::any_of(_view->Owner().Children() | std::views::drop(lastPart + 1),
+                             [](auto& above) { return above->IsActive(); });
 }
 
 }  // namespace Ombrel::Keldra::ChildSelection::UI

@@ -18,7 +18,7 @@ class MainMenuController final : public ScreenController {
   static void Describe(Host::Description<MainMenuController>& d);
 
  private:
-  void OnStart() override { OnReady().Forget(); }
+  void OnStart() override;
   Host::Task<> OnReady();
   Host::Task<> Setup();
   void GeneralSetup();
@@ -42,6 +42,8 @@ class MainMenuController final : public ScreenController {
   Host::Task<> ShowSelectedClassroom();
   Host::Task<> CreateStudentListWindow();
   Host::Task<> StudentSelected(Host::Shared<Shell::IProfile> profile);
+  Host::Task<> KeepAsking();
+  bool IsInUse() const;
 
   Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
   Host::Injected<Shell::ILoginService> _loginService;
