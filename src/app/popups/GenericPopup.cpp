@@ -75,8 +75,21 @@ Task<> GenericPopup::ShowPopup() {
   _popupParent->SetActive(true);
 
   auto token = _speaking.Renew();
+  co_await ReadAloud(token);
+  KeepAsking(token).Forget();
+}
+
+Task<> GenericPopup::ReadAloud(CancelToken token) {
   if (_voiceOver->HasClip()) co_await Delay(_voiceOver->Play(), token);
   for (auto button : std::vector(_buttonList)) co_await button->PlayVo(token);
+}
+
+// A child that has opened it by accident, and can't read it, is not left alone with it.
+Task<> GenericPopup::KeepAsking(CancelToken token) {
+  for (Duration pause = 20s;; pause = 60s) {
+    co_await Delay(pause, token);
+    co_await ReadAloud(token);
+  }
 }
 
 void GenericPopup::HidePopup() {

@@ -16,7 +16,7 @@
 namespace Ombrel::Shell {
 
 // A title, a text, an icon and a row of buttons, filled from a `GenericPopupConfigData`. Each time that it is
-// shown it reads itself aloud, and then its buttons in turn.
+// shown it reads itself aloud, and then its buttons in turn; and again, as long as it stays open.
 class GenericPopup final : public Host::Component, public virtual IPopup {
  public:
   static void Describe(Host::Description<GenericPopup>& d);
@@ -33,6 +33,8 @@ class GenericPopup final : public Host::Component, public virtual IPopup {
                           Host::Injected<AudioService::AudioService> audioService);
   Host::Task<> SetupImage(Host::Shared<GenericPopupConfigData> popupConfig);
   Host::Task<> SetupButtons(Host::Shared<GenericPopupConfigData> popupConfig);
+  Host::Task<> ReadAloud(Host::CancelToken token);
+  Host::Task<> KeepAsking(Host::CancelToken token);
   void StopAudio();
   void OnButtonPressed();
 

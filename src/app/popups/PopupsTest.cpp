@@ -91,11 +91,15 @@ TEST_F(Popups, TheExitPopupReadsItselfAloudAndNoClosesIt) {
   StepFor(3s);
   EXPECT_THAT(Heard.Take(), ElementsAre(Yes));
   EXPECT_EQ(Seen("PopupButton No")->LocalScale(), Vector3(1));
+  StepFor(90s);
+  EXPECT_THAT(Heard.Take(), ElementsAre(Question, No, Yes, Question, No, Yes));
 
   Hand.Tap(Seen("PopupButton No"));
   EXPECT_THAT(Heard.Take(), ElementsAre("SFXClick"));
   EXPECT_THAT(Story, ElementsAre("paused", "stay", "resumed"));
   EXPECT_FALSE(Seen("Popups"));
+  StepFor(90s);
+  EXPECT_THAT(Heard.Take(), ElementsAre());
 }
 
 TEST_F(Popups, EachButtonActsBeforeThePopupClosesAndFallsSilent) {

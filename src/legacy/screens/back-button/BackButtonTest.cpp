@@ -58,7 +58,8 @@ TEST_F(BackButtonMenu, TheQuestionIsSpokenUnlessAScreenReaderReadsItAndYesCutsIt
   Open();
   Host::Testing::SavePicture("LegacyBackMenu");
   EXPECT_EQ(Find<Label>("Question_Text")->Text(), "Do you want to stop playing?");
-  EXPECT_THAT(ear.Take(), ElementsAre("legacy_StopPlaying"));
+  StepFor(90s);
+  EXPECT_THAT(ear.Take(), ElementsAre("legacy_StopPlaying", "legacy_StopPlaying", "legacy_StopPlaying"));
 
   bool wasSilent = false;
   _service->YesButtonSelected.Add([&] { wasSilent = The<Scenes>().Find<TimelinePlayer>()->IsStopped(); });
@@ -72,6 +73,7 @@ TEST_F(BackButtonMenu, TheQuestionIsSpokenUnlessAScreenReaderReadsItAndYesCutsIt
   ear.Take();
   Open();
   EXPECT_TRUE(IsSeen("Yes_Button"));
+  StepFor(90s);
   EXPECT_THAT(ear.Take(), IsEmpty());
   EXPECT_THAT(read, testing::Contains("Do you want to stop playing?"));
 }
