@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "games/dog/gameplay/GameplayController.h"
 #include "games/dog/single-guided/TutorialStrategies.h"
 
@@ -69,6 +71,7 @@ class PracticeGameplayController final
   std::string _currentRoundFeedDogVoKey;
   Bone _roundIntroRandomBone;  // which the hand takes to the mouth
   Creature _tourStop;          // at which it points in the tutorial
+  std::set<const IVoxlingController*> _heardOnTour;
   IPromise<> _roundIntroSequenceCompleted, _submitPrompt, _tutorialVoxlingClickPromise;
 };
 

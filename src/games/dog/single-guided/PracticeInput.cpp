@@ -101,12 +101,10 @@ void PracticeGameplayController::OnVoxlingDragged(Sender sender, Drag args) {
 
 // The tutorial's tour goes on last, so that the hand which it puts on the next creature stays there.
 void PracticeGameplayController::OnVoxlingPressed(const Creature& voxling) {
-  if (_tutorialVoxlingClickPromise && voxling != _tourStop && voxling != TargetVoxling()) {
-    Says(voxling, VoxlingExpression::PhonemeJump)();
-    return;
-  }
   if (_tutorialVoxlingClickPromise) {
-    _tourStop = voxling;
+    _heardOnTour.insert(voxling.Get());
+    if (voxling != _tourStop && voxling != TargetVoxling())
+      return void(Says(voxling, VoxlingExpression::PhonemeJump)());
     _tutorialStrategy->SetVoxlingStatesAfterClick();
   }
   // The touch cuts off the line after which it would have been the child's turn.

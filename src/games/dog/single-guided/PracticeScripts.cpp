@@ -39,14 +39,15 @@ IPromise<> PracticeGameplayController::OnVoxlingsComeToRestTutorial() {
   });
 }
 
-// The hand points at one creature after the other, until the child has heard its sound. The others only say theirs, but
-// for the one that is looked for: wherever the hand is, that ends the tour.
+// The hand points at each creature that the child has not heard yet. The others only say their sound when they are
+// tapped, but for the one that is looked for: wherever the hand is, that ends the tour.
 IPromise<> PracticeGameplayController::PlayTapTour() {
   Hand().Hide();
-  _tourStop = nullptr;
+  _heardOnTour.clear();
   _tutorialStrategy->AreVoxlingDragsAllowed = false;
   auto visit = [this](const Creature& voxling) -> IPromise<> {
-    if (_tourStop == TargetVoxling()) return Promise<>::Resolved();
+    if (_heardOnTour.contains(voxling.Get()) || _heardOnTour.contains(TargetVoxling().Get()))
+      return Promise<>::Resolved();
     World().Voxlings().SetAllDraggablesEnabled(true);
     _tourStop = voxling;
     World().HoverHelpingHandOnVoxling(voxling, /*loop=*/true);
