@@ -20,7 +20,8 @@ struct MultipleChoiceTest : Ombrel::Testing::TemplateTest {
   MultipleChoiceTest() {
     Ombrel::AddActivityContent("multiple-choice", "find-the-letters");
     AddContent("spoken/labels.json", R"({"*": ["round_0", "round_1"]})");
-    for (std::string line : {"Prompt", "cat", "dog"}) AddContent("spoken/" + line + ".wav", ToneFile(2s));
+    AddContent("spoken/Prompt.wav", SpokenFile("narrator", 2s));
+    for (std::string line : {"cat", "dog"}) AddContent("spoken/" + line + ".wav", ToneFile(2s));
     for (std::string line : {"One", "Two", "Three", "Right"}) AddContent("spoken/" + line + ".wav", ToneFile(0.3s));
     The<Sounds>().Began.Add([this](auto& clip, auto& source) { LastClipOf[&source] = clip.Name(); });
   }

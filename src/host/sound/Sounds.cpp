@@ -41,6 +41,12 @@ void Sounds::ShareMouths() {
   }
 }
 
+bool Sounds::IsAnyoneSpeaking() const {
+  return std::ranges::any_of(_lines, [](auto& line) {
+    return !line.Said->IsOver() && !line.Said->Loops && IsAudible(*line.Said, *line.Source);
+  });
+}
+
 std::vector<SoundOrder> Sounds::Orders() {
   std::vector<SoundOrder> orders;
   _sources.Walk([&](AudioSource& source) {

@@ -28,6 +28,7 @@ class Sounds final : public Facility {
   // Speakers who are many. Once the app has named them, any other speaker has one mouth: of the lines that it says at
   // once, only the latest to begin is heard.
   std::optional<std::set<std::string>> Crowds;
+  bool IsAnyoneSpeaking() const;  // of those with one mouth
 
  private:
   friend class AudioSource;

@@ -14,22 +14,12 @@ struct Line {
   bool Loops = false;
 };
 
-// A tone whose file names its artist.
-std::string ToneOf(const Line& line) {
-  auto file = Testing::ToneFile(line.Length);
-  auto number = [](std::size_t value) { return std::string{static_cast<char>(value), 0, 0, 0}; };
-  auto name = line.Speaker + std::string(2 - line.Speaker.size() % 2, '\0');
-  auto artist = "LIST" + number(name.size() + 12) + "INFOIART" + number(name.size()) + name;
-  constexpr std::size_t Head = 12;  // "RIFF", the file's size, "WAVE"
-  return file.insert(Head, artist);
-}
-
 struct SoundsTest : Testing::HostTest {
   SoundsTest() { The<Sounds>().Crowds = std::set<std::string>{"frogs"}; }
 
   Ref<AudioSource> Begin(const Line& line) {
     auto source = SceneObject::Create("Mouth")->Add<AudioSource>();
-    source->SetClip(AudioClip::Decode(ToneOf(line), "Line"));
+    source->SetClip(AudioClip::Decode(Testing::SpokenFile(line.Speaker, line.Length), "Line"));
     source->SetVolume(line.Volume);
     source->SetLoops(line.Loops);
     source->Play();

@@ -50,6 +50,15 @@ std::string ToneFile(Duration length, double frequency) {
   return Chunk("RIFF", "WAVE" + Chunk("fmt ", format) + Chunk("data", samples));
 }
 
+std::string SpokenFile(const std::string& speaker, Duration length) {
+  auto file = ToneFile(length);
+  auto number = [](std::size_t value) { return std::string{static_cast<char>(value), 0, 0, 0}; };
+  auto name = speaker + std::string(2 - speaker.size() % 2, '\0');
+  auto artist = "LIST" + number(name.size() + 12) + "INFOIART" + number(name.size()) + name;
+  constexpr std::size_t Head = 12;  // "RIFF", the file's size, "WAVE"
+  return file.insert(Head, artist);
+}
+
 Shared<AudioClip> Tone(const std::string& name, Duration length, double frequency) {
   return AudioClip::Decode(ToneFile(length, frequency), name);
 }

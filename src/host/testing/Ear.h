@@ -32,6 +32,7 @@ class Ear {
 
 // A steady tone at half of full loudness: the bytes of a WAV file for `AddContent`, or the clip itself.
 std::string ToneFile(Duration length, double frequency = 375);
+std::string SpokenFile(const std::string& speaker, Duration length);  // a tone whose file names its artist
 Shared<AudioClip> Tone(const std::string& name, Duration length, double frequency = 375);
 
 }  // namespace Host::Testing

@@ -1,11 +1,12 @@
 #include "templates/rounds/DefaultRoundInactivityManager.h"
 
 #include "host/pointers/Pointers.h"
+#include "host/sound/Sounds.h"
 
 namespace Ombrel::Templates {
 using namespace Host;
 
-constexpr std::array<Duration, 3> TriggerTimes{10s, 50s, 60s};
+constexpr Duration ThinkingTime = 10s, SecondPause = 50s, LaterPauses = 60s;
 
 void DefaultRoundInactivityManager::Start() {
   if (std::exchange(_isManagerActive, true)) return;
@@ -43,10 +44,18 @@ Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
 }
 
 Task<> DefaultRoundInactivityManager::Count(CancelToken token) {
-  for (std::size_t index = 0;; index = std::min(index + 1, TriggerTimes.size() - 1)) {
-    co_await Delay(TriggerTimes[index], token);
+  co_await TimeToThink(token);
+  for (Duration pause = SecondPause;; pause = LaterPauses) {
     _prompt = {};  // a prompt does not cut the one before it short
     Guarded([&] { _inactivityActionCallback(_prompt, 0s); });
+    co_await Delay(pause, token);
+  }
+}
+
+Task<> DefaultRoundInactivityManager::TimeToThink(CancelToken token) {
+  for (Duration quiet{}; quiet < ThinkingTime;) {
+    co_await EndOfFrame(token);
+    quiet = The<Sounds>().IsAnyoneSpeaking() ? 0s : quiet + The<Frames>().Delta();
   }
 }
 

@@ -6,8 +6,8 @@ namespace Ombrel::Templates {
 // A prompt. Its token is cancelled when the child touches the screen or the manager stops.
 using InactivityAction = Host::Callback<Host::CancelToken, Host::Duration /*preDelay*/>;
 
-// Decides when an idle child is prompted again: 10 s after the start or the end of the last touch, 50 s after that,
-// and then every minute.
+// Decides when an idle child is prompted again: once it has had 10 s to think, 50 s after that, and then every minute.
+// Its time to think begins with the start or the end of the last touch, or when nobody speaks to it any more.
 class DefaultRoundInactivityManager final : public Host::Object {
  public:
   explicit DefaultRoundInactivityManager(InactivityAction action) : _inactivityActionCallback(std::move(action)) {}
@@ -20,6 +20,7 @@ class DefaultRoundInactivityManager final : public Host::Object {
  private:
   Host::Task<> PollInput(Host::CancelToken token);
   Host::Task<> Count(Host::CancelToken token);
+  Host::Task<> TimeToThink(Host::CancelToken token);
   void StopCounting();
 
   InactivityAction _inactivityActionCallback;

@@ -154,7 +154,7 @@ TEST_F(TimedWords, AChildThatStopsAfterAWrongTapIsRemindedOfTheWord) {
   Tap(false);
   StepFor(3s);
   Ear.Take();
-  EXPECT_NEAR(SecondsUntil([&] { return Ear.Heard("TimedWords_Prompt_cat"); }), 7.25, 0.3);
+  EXPECT_NEAR(SecondsUntil([&] { return Ear.Heard("TimedWords_Prompt_cat"); }), 8.8, 0.3);
 }
 
 TEST_F(TimedWords, APromptIsDroppedWhileAnotherPlaysButNotAfterThatWasStopped) {

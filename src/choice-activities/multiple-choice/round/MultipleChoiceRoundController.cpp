@@ -40,16 +40,8 @@ Task<> MultipleChoiceRoundController::OnStartRound() {
 Task<> MultipleChoiceRoundController::OnRetryRound() {
   BlockInput(true);
   co_await WorkspaceRoundController::OnRetryRound();
-  AskAgain().Forget();
+  PlayPromptVO().Forget();  // the child may answer meanwhile
   BlockInput(false);
-}
-
-// The child may answer meanwhile. If it only listens, its time to think begins when the question has ended.
-Task<> MultipleChoiceRoundController::AskAgain() {
-  co_await PlayPromptVO();
-  if (_isHandlingAnswer) co_return;
-  StopInactivityPrompts();
-  StartInactivityPrompts();
 }
 
 Task<> MultipleChoiceRoundController::PlayRung(int count) {

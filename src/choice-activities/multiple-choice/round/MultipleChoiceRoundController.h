@@ -18,7 +18,6 @@ class MultipleChoiceRoundController final : public Templates::WorkspaceRoundCont
   Host::Task<> OnInit() override;
   Host::Task<> OnStartRound() override;
   Host::Task<> OnRetryRound() override;
-  Host::Task<> AskAgain();
 
   Host::Task<> PlayRung(int count) override;
   Host::Task<> ShowCorrectAnswer() override;
