@@ -17,7 +17,7 @@ Vector3 DragAndDropSchemaBase::ConvertScreenPointerPositionToWorldPosition(const
 }
 
 Vector3 DragAndDropSchemaBase::CalculateCurrentDragOffset(const IDragItem& item, const Pointer& pointer, float depth) {
-  return item.Transform()->Position() - ConvertScreenPointerPositionToWorldPosition(pointer, depth);
+  return item.Transform()->Position() - pointer.PressCamera->ScreenToWorld({pointer.PressPosition, depth});
 }
 
 void DragAndDropSchemaBase::ParentDragItemToDropZone(Ref<IDragItem> item, Ref<IDropZone> zone) {

@@ -9,7 +9,7 @@ RaycastDragInstance::RaycastDragInstance(const Pointer& pointer, Ref<IDragItem> 
     : PointerId(pointer.Id),
       ActiveDragItem(dragItem),
       DragItemDepth(dragItemDepth),
-      StartingPointerPosition(pointer.Position),
+      StartingPointerPosition(pointer.PressPosition),
       _dragOffset(dragOffset),
       _dragItemColliderEnabler(IDragItemColliderEnabler::For(*dragItem)),
       _beginDragReactiveTweener(dragItem->Transform()->Add<BeginDragReactiveTweener>()) {

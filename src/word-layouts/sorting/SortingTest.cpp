@@ -142,7 +142,7 @@ TEST_F(Sorting, AChildIsToldThatACardCanBeMovedOutOfAFullBin) {
 
   Child.Drag(Bin(1)->Cards()[0], Bin(2));
   EXPECT_FALSE(Ear.Hears("Sorting_Full_MoveOne"));
-  Child.Drag(Offered()[0], Bin(1));
+  Child.Drag(Offered()[0], Bin(1), 1);  // a quick hand, or a slow tablet
   EXPECT_TRUE(SubmitButton()->IsActive());
 }
 

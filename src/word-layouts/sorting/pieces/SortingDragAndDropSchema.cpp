@@ -37,7 +37,7 @@ void SortingDragAndDropSchema::OnDragItemDragBegin(Item item, Pointer& pointer) 
   if (card->CardType() == SortingDraggableType::Voxling) card->PlayLabelSound();
 
   _drag.Depth = CalculateDragItemDepthFromCamera(*card, pointer);
-  _drag.StartPosition = pointer.Position;
+  _drag.StartPosition = pointer.PressPosition;
   _drag.Offset = _configuration->DragItemsFromInitialPointerPosition
                      ? CalculateCurrentDragOffset(*card, pointer, _drag.Depth)
                      : card->DragOffset();
