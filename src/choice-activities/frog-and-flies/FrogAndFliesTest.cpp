@@ -188,6 +188,12 @@ TEST_F(FrogAndFliesScene, ALostTutorialIsPassedOver) {
   EXPECT_FALSE(The<Scenes>().Find("VideoSkip"));
 }
 
+TEST_F(FrogAndFliesScene, ADamagedTutorialIsPassedOver) {
+  Enter(Lesson({Video(Server.Serve("/damaged.mp4", {.Body = "no film"})), Island({Question({"dog"})})}));
+  StepUntil([&] { return !Reports("activity.start").empty(); });
+  EXPECT_THAT(TakeLog(LogLevel::Error), Not(IsEmpty()));
+}
+
 TEST_F(FrogAndFliesScene, RemindersComeAfterTenSecondsAndThenAfterThirty) {
   Play({Island({Question({"dog"}), Question({"dog", "sun"})})});
   EXPECT_NEAR(WaitToHear("Ask"), 10, 0.3);
