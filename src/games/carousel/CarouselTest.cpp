@@ -243,12 +243,15 @@ TEST_F(CarouselGame, TheFirstWordIsAskedForAgain) {
   HurryTo("narr_cat_drag_the_tiles_prompt");
 }
 
-TEST_F(CarouselGame, AWordsLettersStandInTheMiddleOfThePier) {
-  Begin({BuildRound({"sun", "cat"})});
+TEST_F(CarouselGame, AWordsLettersStandInTheMiddleOfThePierWithAsMuchRoomBetweenAnyTwo) {
+  Begin({Changed(BuildRound({"cat"}), "/phonemes/cat/1/text", "are")});
   WaitForTile('c');
-  float sum = 0;
-  for (auto& tile : Part("Ground")->GetAllBelow<SpinnertextTile>()) sum += tile->RootPosition().x;
-  EXPECT_NEAR(sum, 0, 1e-4);
+  std::vector<Bounds> tiles;
+  for (auto& tile : Part("Ground")->GetAllBelow<SpinnertextTile>())
+    tiles.push_back(tile->Owner().Get<Collider>()->WorldBounds());
+  std::ranges::sort(tiles, {}, [](const Bounds& tile) { return tile.Min().x; });
+  EXPECT_NEAR(tiles.front().Min().x, -tiles.back().Max().x, 1e-4);
+  for (std::size_t i = 1; i < tiles.size(); ++i) EXPECT_NEAR(tiles[i].Min().x - tiles[i - 1].Max().x, 0.043, 1e-4);
 }
 
 TEST_F(CarouselGame, ATileSpeaksWhenTappedAndGoesHomeWhenDroppedBesideTheMascot) {

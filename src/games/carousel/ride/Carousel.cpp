@@ -8,6 +8,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Spinnertext {
 
+constexpr float TileGap = 0.043f;  // on the ground
+
 static Ghosts GhostsOf(const SpinnertextRoundDataPayload& round, const std::string& word, const TileList& tiles) {
   Ghosts ghosts{.Tiles = tiles};
   if (word.empty()) Log::Warning("Null ignore during CID Testing Tool.");
@@ -93,7 +95,7 @@ IPromise<> Carousel::SetupMascots(const SpinnertextRoundDataPayload& round, cons
   }
 
   _tiles = groundTiles;
-  if (!_tiles.empty()) CentreTiles();
+  PlaceTileSpots();
   for (std::size_t i = 0; i < _tiles.size(); ++i) {
     _tiles[i]->SetParent(_tileAttachPoints.at(i), Vector3(0), /*zeroLocalPosition=*/true, /*zeroLocalRotation=*/true);
     _tiles[i]->SetupToWalkOnScreen();
@@ -101,13 +103,16 @@ IPromise<> Carousel::SetupMascots(const SpinnertextRoundDataPayload& round, cons
   return Promise<>::Resolved();
 }
 
-// Few or many, they stand in the middle: the places in a row are moved together.
-void Carousel::CentreTiles() {
-  auto &first = _tileAttachPoints.front(), &last = _tileAttachPoints.at(_tiles.size() - 1);
-  auto row = first->Parent();
-  auto place = row->LocalPosition();
-  place.x = -(first->LocalPosition().x + last->LocalPosition().x) / 2;
-  row->SetLocalPosition(place);
+// Few or many, narrow or wide, they stand in the middle with as much room between any two.
+void Carousel::PlaceTileSpots() {
+  auto widthOf = [](const Ref<SpinnertextTile>& tile) { return tile->Owner().Get<BoxCollider>()->Size().x; };
+  float left = TileGap / 2;
+  for (auto& tile : _tiles) left -= (widthOf(tile) + TileGap) / 2;
+  for (std::size_t i = 0; i < _tiles.size(); ++i) {
+    const float width = widthOf(_tiles[i]);
+    _tileAttachPoints.at(i)->SetLocalPosition({left + width / 2, 0, 0});
+    left += width + TileGap;
+  }
 }
 
 IPromise<> Carousel::ShowAllMascotWordTiles(bool immediate) {

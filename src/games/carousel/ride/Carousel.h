@@ -65,7 +65,7 @@ class Carousel final : public CarouselRing, public Host::ITriggerHandler {
   void TriggerCelebrationParticle();
 
  private:
-  void CentreTiles();
+  void PlaceTileSpots();
   void OnTriggerEnter(Host::Collider& other) override;
   void OnRotateButtonTapped();
   void TurnOnByButton();
