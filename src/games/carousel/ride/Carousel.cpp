@@ -236,7 +236,7 @@ void Carousel::EnableSubmitButton(bool enable) {
 }
 
 void Carousel::PointAtSubmitButton() {
-  _helpingHand->Show(GetCurrentMascot()->Owner().Position() + Vector3(0, 0.1f, 0), /*continuePulsing=*/true);
+  _helpingHand->Show(GetCurrentMascot()->Owner().Position() + Vector3(0, 0.15f, 0), /*continuePulsing=*/true);
 }
 
 void Carousel::OnSubmitButtonTapped() {
