@@ -1,4 +1,5 @@
 #include "games/boombox/gameplay/ModeController.h"
+#include "games/common/hand/Belly.h"
 
 using namespace Host;
 
@@ -180,7 +181,8 @@ Routine ModeController::LeadTo(Creature voxling, int slot) {
   auto hasArrived = [&] {
     return IsAnswerSlot(slot) ? voxling->SlotOccupied() == slot : voxling->SlotOccupied() >= FirstShelfSlot;
   };
-  Hand().TweenFromTo(voxling->CenterPosition(), Machine().VoxlingSlots()[slot]->Position(), 0.5s, /*isLooping=*/true);
+  Hand().TweenFromTo(Games::Common::BellyOf(*voxling), Machine().VoxlingSlots()[slot]->Position(), 0.5s,
+                     /*isLooping=*/true);
   World().AllowSpecificVoxlingInput(true, voxling);
   while (!hasArrived()) co_yield 0s;
   World().AllowSpecificVoxlingInput(false, voxling);

@@ -276,7 +276,7 @@ IPromise<> GameWorldController::HelpMoveBoneToMouth(const Bone& bone, bool alsoM
 IPromise<> GameWorldController::HelpMoveVoxlingToGoal(const Creature& voxling, int goalIndex) {
   auto& goal = *_goalBoxes->Goals.at(goalIndex);
   voxling->LookAt(goal.Transform());
-  return Demonstrate(voxling->CenterPosition(), goal.RootPosition());
+  return Demonstrate(Games::Common::BellyOf(*voxling), goal.RootPosition());
 }
 
 void GameWorldController::CancelHelpingHandMovement() {

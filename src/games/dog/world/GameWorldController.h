@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/hand/Belly.h"
 #include "games/common/world/CameraVectorResolver.h"
 #include "games/dog/hound/DogController.h"
 #include "games/dog/voxlings/VoxlingFactory.h"
@@ -89,7 +90,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
     _helpingHand->Show(Dog().SubmitButtonGo->Position(), /*continuePulsing=*/true);
   }
   IPromise<> HoverHelpingHandOnVoxling(const Creature& voxling, bool loop) {
-    return _helpingHand->Show(voxling->CenterPosition(), loop);
+    return _helpingHand->Show(Games::Common::BellyOf(*voxling), loop);
   }
   void CancelHelpingHandMovement();
 

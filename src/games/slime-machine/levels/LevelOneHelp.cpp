@@ -1,8 +1,11 @@
+#include "games/common/hand/Belly.h"
 #include "games/slime-machine/levels/LevelOneGameplayController.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+using Games::Common::BellyOf;
 
 // After this help the word can only reach its right place, so there is no second.
 Routine LevelOneGameplayController::WA1Sequence() {
@@ -86,7 +89,7 @@ IPromise<> LevelOneGameplayController::WA0InactivitySequence() {
 
 IPromise<> LevelOneGameplayController::WA1InactivitySequence() {
   auto& toFlipper = Lines().Dragthiswordtotheflipper;
-  _stage->DragHelpingHand(_targetVoxling->CenterPosition(), (Matches() ? NextTrigger() : Board().Seat())->Spot());
+  _stage->DragHelpingHand(BellyOf(*_targetVoxling), (Matches() ? NextTrigger() : Board().Seat())->Spot());
   return _stage->Prompt({Matches() ? _stage->ByKind(toFlipper, toFlipper) : DragToSlimeLine()});
 }
 

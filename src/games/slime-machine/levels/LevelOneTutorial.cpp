@@ -1,8 +1,11 @@
+#include "games/common/hand/Belly.h"
 #include "games/slime-machine/levels/LevelOneGameplayController.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
+
+using Games::Common::BellyOf;
 
 // The button comes only when the word is in its place, so a tutorial can't be answered wrongly.
 Routine LevelOneGameplayController::StartTutorial() {
@@ -72,7 +75,7 @@ Routine LevelOneGameplayController::LetBothBeTapped(Slot targetToDropTo) {
       PointAtTheUntapped();
     }
     auto next = static_cast<int>(passed / HandTime) % 2 == 0 ? anchor : target;
-    if (!isAnyTapped && std::exchange(pointedAt, next) != next) _stage->HoverHelpingHand(next->CenterPosition());
+    if (!isAnyTapped && std::exchange(pointedAt, next) != next) _stage->HoverHelpingHand(BellyOf(*next));
 
     if (anchor->TappedAtLeastOnce && target->TappedAtLeastOnce && !std::exchange(tappedBothForFirstTime, true)) {
       _stage->HideHelpingHand();
@@ -90,7 +93,7 @@ Routine LevelOneGameplayController::TutorialPart1Interupt() {
 }
 
 void LevelOneGameplayController::PointAtTheUntapped() {
-  _stage->HoverHelpingHand((Anchor()->TappedAtLeastOnce ? _targetVoxling : Anchor())->CenterPosition());
+  _stage->HoverHelpingHand(BellyOf(Anchor()->TappedAtLeastOnce ? *_targetVoxling : *Anchor()));
 }
 
 Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Creature voxling, Slot target) {
@@ -108,7 +111,7 @@ Routine LevelOneGameplayController::FinishLevelOneTutorialWithHelpingHandDrag(Cr
     _stage->Run(DelayedVoxlingAttract(voxling, 0.35s), Tags::DelayedVoxlingAttract);
     Lights().DelayedFlipperAttract(SlimeSeat, Round().IsRhymingRound() ? 1.75s : 2.25s);
   }
-  _stage->DragHelpingHand(voxling->CenterPosition(), target->Spot());
+  _stage->DragHelpingHand(BellyOf(*voxling), target->Spot());
   Expect(InactivityState::WA1Idle);
 }
 

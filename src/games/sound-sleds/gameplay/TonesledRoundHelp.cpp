@@ -1,4 +1,5 @@
 #include "games/common/GuardedSequence.h"
+#include "games/common/hand/Belly.h"
 #include "games/sound-sleds/gameplay/TonesledRound.h"
 
 using namespace Host;
@@ -117,7 +118,7 @@ IPromise<> TonesledRound::MechanicalTutorial() {
 
 IPromise<> TonesledRound::AskForTap() {
   _inactivityService->SetState(InactivityState::TapToHearThisSound);
-  _helpingHand->Show(_voxling->CenterPosition(), /*continuePulsing=*/true);
+  _helpingHand->Show(Games::Common::BellyOf(*_voxling), /*continuePulsing=*/true);
   return _voxling->ForceTap()->Then(this, [this] {
     _voxling->AllowInteractions = false;
     _inactivityService->CancelTimer();
