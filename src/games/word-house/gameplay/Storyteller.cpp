@@ -1,5 +1,6 @@
 #include "games/word-house/gameplay/Storyteller.h"
 
+#include "games/common/hand/Belly.h"
 #include "legacy/util/math/MathUtilities.h"
 
 using namespace Host;
@@ -104,8 +105,8 @@ void Storyteller::DragHelpingHand(Vector3 from, Vector3 to) {
 
 void Storyteller::ShowDragToBox(const QuillfinchTile& tile, int box) {
   auto& house = *_world->BirdHouse;
-  const Vector3 toFeet = tile.RootPosition() - tile.CenterPosition();  // so that the letter stays in view
-  DragHelpingHand(tile.RootPosition(), house.GetWordTileSnapTransform(box)->Position() + toFeet);
+  const Vector3 grip = Games::Common::BellyOf(tile);
+  DragHelpingHand(grip, house.GetWordTileSnapTransform(box)->Position() + grip - tile.CenterPosition());
 }
 
 }  // namespace Ombrel::Keldra::Reading::Quillfinch::inline Gameplay

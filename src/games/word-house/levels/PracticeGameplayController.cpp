@@ -1,4 +1,5 @@
 #include "games/word-house/levels/PracticeGameplayController.h"
+#include "games/common/hand/Belly.h"
 
 using namespace Host;
 
@@ -40,7 +41,7 @@ Routine PracticeGameplayController::StartTutorial() {
   co_yield AskForTheMissingLetter();
 
   auto targetTile = _tiles->GetQuillfinchTileByLetter(Round().Letter(), /*isForDragging=*/true);
-  _stage->HoverHelpingHand(targetTile->CenterPosition());
+  _stage->HoverHelpingHand(Games::Common::BellyOf(*targetTile));
   co_yield 0.5s;
   targetTile->PlayPhoneme();
   co_yield 0.5s;
