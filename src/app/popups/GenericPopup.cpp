@@ -1,5 +1,6 @@
 #include "app/popups/GenericPopup.h"
 
+#include "app/util/Patience.h"
 #include "host/looks/Sprite.h"
 
 namespace Ombrel::Shell {
@@ -86,8 +87,8 @@ Task<> GenericPopup::ReadAloud(CancelToken token) {
 
 // A child that has opened it by accident, and can't read it, is not left alone with it.
 Task<> GenericPopup::KeepAsking(CancelToken token) {
-  for (Duration pause = 20s;; pause = 60s) {
-    co_await Delay(pause, token);
+  for (Patience patience;;) {
+    co_await patience.End(token);
     co_await ReadAloud(token);
   }
 }

@@ -1,5 +1,6 @@
 #include "book-player/activity/QuizComprehensionObjectTemplate.h"
 
+#include "app/util/Patience.h"
 #include "book-player/util/TweenAnimationExtensions.h"
 #include "host/cameras/Cameras.h"
 
@@ -7,7 +8,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 using namespace Host;
 
-constexpr Duration WiggleTime = 1s, UntilAskedAgain = 15s;
+constexpr Duration WiggleTime = 1s;
 constexpr float Turbulence = 4;
 
 void QuizComprehensionObjectTemplate::Describe(Description<QuizComprehensionObjectTemplate>& d) {
@@ -38,12 +39,12 @@ Task<bool> QuizComprehensionObjectTemplate::GetComprehensionQuestionResponse(Can
 }
 
 Task<> QuizComprehensionObjectTemplate::IntroduceButtons(CancelToken token) {
-  while (true) {
+  for (Shell::Patience patience;;) {
     StartSound(_templatesAudioService, _yesAudioReference, token).Forget();
     co_await TweenAnimationExtensions::Wiggle(_yesButton->Owner(), WiggleTime, Turbulence).Done(token);
     StartSound(_templatesAudioService, _noAudioReference, token).Forget();
     TweenAnimationExtensions::Wiggle(_noButton->Owner(), WiggleTime, Turbulence);
-    co_await Delay(UntilAskedAgain, token);
+    co_await patience.End(token);
   }
 }
 

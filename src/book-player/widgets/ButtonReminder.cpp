@@ -14,19 +14,10 @@ void ButtonReminder::Describe(Description<ButtonReminder>& d) {
 }
 
 void ButtonReminder::OnUpdate() {
-  bool isTouched = The<Pointers>().IsHeld();
-  if (isTouched) _delay = std::min(_delay, LaterDelay);
-  if (isTouched || !IsButtonOffered()) {
-    _speech.Cancel();
-    _idleTime = {};
-    return;
-  }
-  _idleTime += The<Frames>().Delta();
-  if (_idleTime < _delay) return;
-  _idleTime = {};
-  bool hasWords = _audioClip.IsKeyValid();
-  if (!IsQuiet() || (!hasWords && IsAnotherOffered())) return;
-  _delay = DelayBetweenTwo;
+  const bool hasWords = _audioClip.IsKeyValid();
+  const bool isOffered = IsButtonOffered();
+  if (!isOffered || The<Pointers>().IsTouched()) _speech.Cancel();
+  if (!_patience.IsOver(/*mayAsk=*/isOffered && (hasWords || !IsAnotherOffered()))) return;
   if (!hasWords) return Owner().Get<Button>()->Click();
   _speech = CancelSource::LinkedTo({_lifetime});
   PlayUntilDone(_audioService, _audioClip, _speech).Forget();
@@ -40,13 +31,6 @@ bool ButtonReminder::IsButtonOffered() const {
 bool ButtonReminder::IsAnotherOffered() const {
   return std::ranges::any_of(The<Scenes>().FindAll<ButtonReminder>(), [this](auto& reminder) {
     return reminder != this && reminder->IsRunning() && reminder->IsButtonOffered();
-  });
-}
-
-// But for the music.
-bool ButtonReminder::IsQuiet() {
-  return std::ranges::none_of(The<Scenes>().FindAll<AudioSource>(), [](auto& source) {
-    return source->IsPlaying() && source->Group() && source->Group().Name() != "BackgroundMusic";
   });
 }
 

@@ -44,6 +44,8 @@ int Pointers::TouchCount() const {
   return static_cast<int>(std::ranges::count_if(_gestures, counts)) + _liftedFingers;
 }
 
+bool Pointers::IsTouched() const { return TouchCount() > 0 || IsHeld() || WentDown(); }
+
 bool Pointers::IsHeld() const {
   auto primary = _gestures.find(_primary);
   return primary != _gestures.end() && primary->second.Record().IsPressed && !primary->second.IsResting();

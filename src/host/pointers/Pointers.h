@@ -34,6 +34,7 @@ class Pointers final : public Facility {
 
   // Fingers, not the mouse, nor one that only holds the tablet. One that was lifted counts until the frame ends.
   int TouchCount() const;
+  bool IsTouched() const;  // by the mouse, too
   // The primary pointer is the mouse, or the finger that came down while no other was at work.
   Vector2 Position() const { return _position; }  // the last known
   bool IsHeld() const;

@@ -432,7 +432,7 @@ TEST_F(ChildSelection, ANewChildChoosesAPictureAndHasItFromThenOn) {
   StepFor(0.3s);
   EXPECT_THAT(_ear.Take(), ElementsAre("narr_SetPassword", "narr_SetPassword", "narr_WantPicture", "narr_SetPassword",
                                        "narr_SetPassword", "narr_WantPicture"));
-  StepFor(85s);
+  StepFor(90s);
   EXPECT_THAT(_ear.Take(), ElementsAre("narr_WantPicture", "narr_WantPicture"));
   SavePicture("children-want-picture");
 

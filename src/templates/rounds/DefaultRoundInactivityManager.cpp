@@ -33,8 +33,7 @@ void DefaultRoundInactivityManager::StopCounting() {
 Task<> DefaultRoundInactivityManager::PollInput(CancelToken token) {
   for (bool isInteracting = false;;) {
     co_await EndOfFrame(token);
-    auto& pointers = The<Pointers>();
-    bool isTouched = pointers.TouchCount() > 0 || pointers.IsHeld() || pointers.WentDown();
+    bool isTouched = The<Pointers>().IsTouched();
     if (std::exchange(isInteracting, isTouched) == isTouched) continue;
     if (isTouched)
       StopCounting();

@@ -6,7 +6,6 @@
 
 #include "app/ui/KeldraUIKeys.h"
 #include "host/device/Browser.h"
-#include "host/pointers/Pointers.h"
 #include "host/sound/AudioSource.h"
 #include "host/tasks/Waits.h"
 #include "shell/child-selection/menu/StudentListMenuController.h"
@@ -33,11 +32,6 @@ void MainMenuController::Describe(Description<MainMenuController>& d) {
 }
 
 // Setting up
-
-void MainMenuController::OnStart() {
-  OnReady().Forget();
-  KeepAsking().Forget();
-}
 
 Task<> MainMenuController::OnReady() {
   Error error = co_await Setup().Outcome();
@@ -214,25 +208,12 @@ Task<> MainMenuController::StudentSelected(Shared<Shell::IProfile> profile) {
 }
 
 // The screen asks the children to find themselves when it opens, and again as long as nobody does anything there.
-Task<> MainMenuController::KeepAsking() {
-  Duration pause = 20s, idle{};
-  for (;; idle += The<Frames>().Delta()) {
-    co_await EndOfFrame(_lifetime);
-    if (IsInUse()) {
-      pause = 20s;
-      idle = {};
-    } else if (idle >= pause) {
-      Owner().Get<AudioSource>()->Play();
-      pause = 60s;
-      idle = {};
-    }
-  }
+void MainMenuController::OnUpdate() {
+  if (_patience.IsOver(/*mayAsk=*/!IsCovered())) Owner().Get<AudioSource>()->Play();
 }
 
 // What opens over the screen comes after its own last part.
-bool MainMenuController::IsInUse() const {
-  auto& pointers = The<Pointers>();
-  if (pointers.TouchCount() > 0 || pointers.IsHeld() || pointers.WentDown()) return true;
+bool MainMenuController::IsCovered() const {
   if (_view->DropdownBlockerButton->Owner().IsActive()) return true;
   const int lastPart = _view->NavigationButton->Owner().SiblingIndex();
   return std::ranges::any_of(_view->Owner().Children() | std::views::drop(lastPart + 1),

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "app/ui/StudentIconController.h"
-#include "host/tasks/Waits.h"
+#include "app/util/Patience.h"
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword {
 
@@ -16,10 +16,10 @@ void PicturePasswordScreen::Describe(Description<PicturePasswordScreen>& d) {
 Task<> PicturePasswordScreen::PlayVoiceOver(std::string clipKey, std::string reminderKey) {
   StopVoiceOver();
   CancelToken token = _voiceOver;
-  for (Duration pause = 20s;; pause = 60s, clipKey = reminderKey) {
+  for (Shell::Patience patience;; clipKey = reminderKey) {
     auto clip = co_await WaitFor(_addressableLoader->LoadAssetAsync<AudioClip>(clipKey), token);
     _soundPlayInstance = _audioService->PlaySound(clip, {.MixerGroup = AudioService::MixerGroupNames::Narrator});
-    co_await Delay(pause, token);
+    co_await patience.End(token);
   }
 }
 
