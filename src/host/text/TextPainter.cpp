@@ -7,11 +7,13 @@
 #include "host/core/Log.h"
 #include "host/frame/Frames.h"
 #include "host/looks/SpriteSheet.h"
+#include "host/ui/RoundShapes.h"
 
 namespace Host {
 namespace {
 
 constexpr float SmallestSize = 1, LargestSize = 512;  // in pixels
+constexpr float HighlightRadius = 0.16f, HighlightMargin = 0.08f;  // of the font size
 
 }  // namespace
 
@@ -76,7 +78,10 @@ void TextPainter::DrawHighlights(DrawList& list, Color tint) const {
       for (last = first; last < line.Last && characters[last + 1].Mark == mark;) ++last;
       if (!mark || !boxes[first].IsShown) continue;
       const Vector2 min = boxes[first].Box.Min, max = glm::min(boxes[last].Box.Max(), line.Box.Max());
-      if (max.x > min.x) list.AddQuad({min, max - min}, *mark * tint);
+      if (max.x <= min.x) continue;
+      const Vector2 margin{HighlightMargin * _layout->FontSize(), 0};
+      The<RoundShapes>().Add(list, {min - margin, max - min + 2.0f * margin}, HighlightRadius * _layout->FontSize(),
+                             *mark * tint, {});
     }
 }
 
