@@ -1,6 +1,7 @@
 #include "shell/hub/HubController.h"
 
 #include <algorithm>
+#include <map>
 
 #include "app/config/PlayerPrefKeys.h"
 #include "app/popups/TroublePopups.h"
@@ -166,10 +167,17 @@ void HubController::FillBox(Ref<HubBox> box, const ActivityInfo& activity) {
   box->AddListener({this, &HubController::OnBoxClick});
 }
 
-// On a bad network the hub may be open long before the last has come.
+// On a bad network the hub may be open long before the last has come. What stalls holds up no other catalogue's art.
 Task<> HubController::LoadBoxArt(CancelToken token) {
-  for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) {
-    auto box = _hubBoxes[i];
+  std::map<std::string, std::vector<Ref<HubBox>>> boxes;
+  for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) boxes[_hubBoxes[i]->CatalogUrl].push_back(_hubBoxes[i]);
+  std::vector<Task<>> loads;
+  for (auto& [catalogUrl, sharing] : boxes) loads.push_back(LoadArtOf(sharing, token));
+  co_await WhenAll(std::move(loads));
+}
+
+Task<> HubController::LoadArtOf(std::vector<Ref<HubBox>> boxes, CancelToken token) {
+  for (auto& box : boxes) {
     if (box->CatalogUrl.empty()) {
       Log::Error("Box art catalog URL for {0} was not provided - using default.", box->Cid());
       continue;

@@ -50,6 +50,7 @@ class HubController final : public Host::Component {
   Host::Task<> SetUpAvatarButton(Host::CancelToken token);
   void FillBox(Host::Ref<HubBox> box, const ActivityInfo& activity);
   Host::Task<> LoadBoxArt(Host::CancelToken token);
+  Host::Task<> LoadArtOf(std::vector<Host::Ref<HubBox>> boxes, Host::CancelToken token);  // of one catalogue
   void SendRecommendationEvent();
   void CenterBoxes();  // where there are fewer than the hub has room for
   std::size_t ActivitiesAvailable() const;

@@ -265,6 +265,13 @@ TEST_F(HubScreen, ArtThatDoesNotComeHoldsNobodyUp) {
   EXPECT_EQ(Loader->Take().back(), "start a1");
 }
 
+TEST_F(HubScreen, ArtThatStallsKeepsNoOtherAway) {
+  Reply["activities"][0]["hub_data"]["catalog_urls"] = {Platform.ContentRoot() + "/stalled.json"};
+  Platform.Suffer(Sample::Mishap::Slow(60s).On("/content/stalled.json"));
+  Open();
+  PollUntil([] { return bool(The<Assets>().Locate("Art")); });
+}
+
 TEST_F(HubScreen, BoxArtComesFromTheWebAndNeverFromAFile) {
   The<Ombrel::ActivityRemoteLoader::Loader::ContentRoot>().RemoteBaseUrl = Platform.ContentRoot();
   Offer({"game"});
