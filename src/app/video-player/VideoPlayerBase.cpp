@@ -26,7 +26,7 @@ void VideoPlayerBase::Setup(const VideoPlayerSettings& settings) {
   using Self = VideoPlayerBase;
   if (!_videoPlayer) throw VideoPlayerMissingVideoPlayerComponentException();
   _videoPlayerSettings = settings;
-  ShowBufferImpl(false);
+  SetWaiting(false);
   _videoPlayer->Finished.Add({this, &Self::OnFinished});
   _videoPlayer->Failed.Add({this, &Self::OnFailed});
   _videoPlayer->Stalled.Add({this, &Self::OnStalled});
@@ -96,7 +96,7 @@ Task<> VideoPlayerBase::SetVideoUrl(std::string videoUrl) {
 
   _isPlaying = false;
   _videoPlayer->Open(formattedUrl);
-  ShowBufferImpl(true);
+  SetWaiting(true);
   if (_videoPlayerSettings.PlayOnVideoSet) Play();
 }
 
@@ -129,6 +129,7 @@ void VideoPlayerBase::Play() {
 void VideoPlayerBase::PlayVideoPlayer() {
   if (_isStarting) return;
   _pauseOverlay->Owner().SetActive(false);
+  ShowSpinner();
   _videoPlayer->Play();
   _isStarting = true;
   _onPlay.RaiseGuarded(this);
@@ -143,6 +144,7 @@ void VideoPlayerBase::Pause() {
 
 void VideoPlayerBase::PauseVideoPlayer() {
   _pauseOverlay->Owner().SetActive(true);
+  ShowSpinner();
   _isPlaying = false;
   _videoPlayer->Pause();
   _onPause.Raise(this);
@@ -153,6 +155,14 @@ void VideoPlayerBase::OnPauseButtonPressed() {
   PauseVideoPlayer();
   if (auto reminder = _pauseOverlay->Owner().Get<TimelinePlayer>()) reminder->Play();
 }
+
+void VideoPlayerBase::SetWaiting(bool isWaiting) {
+  _isWaiting = isWaiting;
+  ShowSpinner();
+}
+
+// Not over the play button of a paused film, which waits for the child first.
+void VideoPlayerBase::ShowSpinner() { _bufferOverlay->SetActive(_isWaiting && !_pauseOverlay->Owner().IsActive()); }
 
 void VideoPlayerBase::Stop() {
   CheckIfDisposed();
@@ -178,7 +188,7 @@ void VideoPlayerBase::OnFinished() {
 
 void VideoPlayerBase::OnFailed(VideoFailure errorCode) {
   if (_disposed) return;
-  ShowBufferImpl(false);
+  SetWaiting(false);
   Log::Error("OnMediaPlayerEvent Error: {0}, skipping video", NameOf(errorCode));
   _onSkipped.Raise(this);
 }

@@ -51,7 +51,8 @@ class VideoPlayerBase : public Host::Component, public virtual IVideoPlayer {
   void Remove(Callbacks& callbacks, const Callback& callback);
   Host::Task<std::string> VerifyAndFormatUrl(std::string videoUrl);
   void SetInteractivity();
-  void ShowBufferImpl(bool show) { _bufferOverlay->SetActive(show); }
+  void SetWaiting(bool isWaiting);
+  void ShowSpinner();
 
   void PlayVideoPlayer();
   void PauseVideoPlayer();
@@ -60,14 +61,14 @@ class VideoPlayerBase : public Host::Component, public virtual IVideoPlayer {
 
   void OnFinished();
   void OnFailed(Host::VideoFailure errorCode);
-  void OnStalled() { ShowBufferImpl(true); }
-  void OnGoingOn() { ShowBufferImpl(false); }
+  void OnStalled() { SetWaiting(true); }
+  void OnGoingOn() { SetWaiting(false); }
 
   Host::Ref<Host::VideoSource> _videoPlayer;
   Host::Ref<Host::Button> _pauseButton, _pauseOverlay, _skipButton;
   Host::Ref<Host::SceneObject> _bufferOverlay;
   Callbacks _onPlay, _onPause, _onSkipped, _onStopped, _onCompleted;
-  bool _isPlaying = false, _isStarting = false, _interactable = true, _disposed = false;
+  bool _isPlaying = false, _isStarting = false, _isWaiting = false, _interactable = true, _disposed = false;
 };
 
 }  // namespace Ombrel::VideoPlayerService

@@ -177,6 +177,10 @@ TEST_F(VideoPlayers, TheSpinnerShowsWhileTheStreamStalls) {
   EXPECT_FALSE(spinner->IsActiveInHierarchy());
   Source()->Stalled.Raise();
   EXPECT_TRUE(spinner->IsActiveInHierarchy());
+  Player->Pause();
+  EXPECT_FALSE(spinner->IsActiveInHierarchy()) << "It lies over the play button";
+  Player->Play();
+  EXPECT_TRUE(spinner->IsActiveInHierarchy());
   Source()->GoingOn.Raise();
   EXPECT_FALSE(spinner->IsActiveInHierarchy());
 }
