@@ -15,9 +15,14 @@ constexpr auto BadConnectionMsg = "Server Communication Error";
 constexpr auto BadConnectionHeader = "Return To Hub";
 constexpr auto BadConnectionVO = "narr_GameNotOpened";
 constexpr auto ReturnButtonText = "Return";
+constexpr Duration Patience = 10s;
 
 static Injected<IClientConfigurationService> ClientConfiguration() {
   return The<ShellContainer>().TryResolve<IClientConfigurationService>();
+}
+
+void GamesSetup::Describe(Description<GamesSetup>& d) {
+  d.Bases<ReadingAppSetup>().Mark(Injects<&GamesSetup::_loadingScreenService, &GamesSetup::_backButtonHandler>());
 }
 
 void GamesSetup::Setup() {
@@ -45,6 +50,7 @@ void GamesSetup::ProceedToNextArea() {
     _logService->Info("Loading game with CID: " + cid);
     _helpingHandService->Initialize();
     _featureInvocationFacade->LoadGame(cid, "")->Catch(this, &GamesSetup::OnGameLoadException);
+    OfferToLeave().Forget();
   } catch (...) {
     OnGameLoadException(Error::Current());
   }
@@ -85,6 +91,14 @@ Task<> GamesSetup::ShowBadConnectionPopup() {
                                  .ButtonAction = {this, &GamesSetup::ReturnToHub},
                                  .ButtonOverrideText = ReturnButtonText}};
   co_await popups->ShowGenericPopup(popup);
+}
+
+// On a slow network a game's films take minutes, and its menu lies behind the loading screen.
+Task<> GamesSetup::OfferToLeave() {
+  Ref self(this);
+  co_await Delay(Patience);
+  if (self && _backButtonHandler->IsLoading)
+    _loadingScreenService->EnableCancelButton({this, &GamesSetup::ReturnToHub});
 }
 
 Task<> GamesSetup::ReturnToHub() {

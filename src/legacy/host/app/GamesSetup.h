@@ -1,5 +1,7 @@
 #pragma once
 #include "legacy/host/app/ReadingAppSetup.h"
+#include "legacy/screens/back-button/KeldricReadingBackButtonHandler.h"
+#include "legacy/sdk/app/ILoadingScreenService.h"
 
 namespace Ombrel::Keldra::Reading {
 
@@ -7,6 +9,7 @@ namespace Ombrel::Keldra::Reading {
 // started. Whatever keeps it from that ends at a popup, which leads back to the hub.
 class GamesSetup final : public ReadingAppSetup {
  public:
+  static void Describe(Host::Description<GamesSetup>& d);
   void Setup() override;
   IPromise<> Start() override;
 
@@ -22,7 +25,11 @@ class GamesSetup final : public ReadingAppSetup {
 
   void OnGameLoadException(const Host::Error& error);
   Host::Task<> ShowBadConnectionPopup();
+  Host::Task<> OfferToLeave();
   Host::Task<> ReturnToHub();
+
+  Host::Injected<ILoadingScreenService> _loadingScreenService;
+  Host::Injected<BackButton::IKeldricReadingBackButtonHandler> _backButtonHandler;
 };
 
 }  // namespace Ombrel::Keldra::Reading

@@ -1,5 +1,7 @@
 #include "app/analytics/IKeldraActivityAnalyticsService.h"
 #include "host/pointers/Pointers.h"
+#include "host/testing/Finger.h"
+#include "host/web/Web.h"
 #include "legacy/host/launch/FeatureInvocationFacade.h"
 #include "legacy/host/services/SceneService.h"
 #include "legacy/host/testing/PondGame.h"
@@ -72,6 +74,24 @@ TEST_F(Launch, AMissingPacketIsAskedForFourTimesAndASecondLaunchRunsAfterTheWayB
 
   PublishGame({PondController::Name});
   Play();
+}
+
+TEST_F(Launch, AGameThatTakesLongCanBeLeftBeforeItHasCome) {
+  Enter();
+  StepUntil([&] { return !LoadingSteps.empty(); });
+  The<Web>().IsStill = true;
+  auto isOffered = [] { return bool(The<Scenes>().Find("CancelButton")); };
+  EXPECT_NEAR(StepUntil(isOffered) * Frame.count(), 10, 0.1);
+  Host::Testing::Finger(*this).Tap(The<Scenes>().Find("CancelButton"));
+  StepFor(1s);
+  EXPECT_THAT(HandBacks, ElementsAre("unload and end"));
+  EXPECT_TRUE(WasCancelled());
+  EXPECT_THAT(Survivors(), IsEmpty());
+
+  The<Web>().IsStill = false;
+  Play();
+  StepFor(11s);
+  EXPECT_FALSE(isOffered());
 }
 
 TEST_F(Launch, ASceneThatFailedToLoadIsTriedAgainInANewGame) {
