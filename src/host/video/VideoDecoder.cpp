@@ -34,9 +34,8 @@ static std::vector<std::pair<const char*, std::string>> Options() {
       {"cache", "yes"},  // for files too: without it, seeking past a cut lands on the stated end
       {"demuxer-max-bytes", "16MiB"},
       {"demuxer-max-back-bytes", "8MiB"},
-      {"network-timeout",
-       Format("{0}", The<Web>().Limits.Silence.count() / 2)},  // a child waits before a still picture
-      {"stream-lavf-o", "reconnect_delay_max=0"},              // one more try, at once
+      {"network-timeout", Format("{0}", The<Web>().Limits.Silence.count() / 2)},  // the picture stands still meanwhile
+      {"stream-lavf-o", "reconnect_delay_max=0"},                                 // one more try, at once
       {"tls-verify", "yes"},
       // What comes from a server is a video and nothing else: it opens no other file and starts no program.
       {"access-references", "no"},
