@@ -101,7 +101,9 @@ VideoDecoder::Status VideoSource::FollowFrameTime() {
   if (IsMoving()) _time = std::min(_time + The<Frames>().Delta(), _length);
   auto allowedAge = IsMoving() && !_mustSeek && _time < _length - Frames::Slack ? SteppedPictureAge : Frames::Slack;
   if (IsReady() && abs(_time - _soughtTime) > allowedAge) SendDecoder();
-  return IsMoving() && _time >= _length - Frames::Slack ? _decoder->AwaitEnd() : _decoder->AwaitSettling();
+  auto status = IsMoving() && _time >= _length - Frames::Slack ? _decoder->AwaitEnd() : _decoder->AwaitSettling();
+  status.Position = std::min(status.Position, _soughtTime);  // past a cut it may tell the stated end instead
+  return status;
 }
 
 // In a live run the decoder plays on at the speed of frame time and tells the time, so that lips and sound agree.
