@@ -7,7 +7,6 @@
 #include "templates/feedback/LearningBubbleOverlay.h"
 #include "templates/feedback/Onlookers.h"
 #include "templates/hierarchy/DefaultGameHierarchyInitializer.h"
-#include "templates/hierarchy/WholeWidth.h"
 #include "templates/input/InputBlockListeners.h"
 #include "templates/props/AudioSMBehaviour.h"
 #include "templates/props/QuibbetHostReactiveGameProp.h"
@@ -21,7 +20,7 @@ using namespace Ombrel::Templates;
 void RegisterTemplatesTypes() {
   RegisterReadingKitTypes();
   TypeRegistry::Add<TemplateGameManager, TemplatesReadingBootstrapInstaller, DefaultActivityController>();
-  TypeRegistry::Add<DefaultGameHierarchyInitializer, WholeWidth, RoundTrackerView, ButtonView>();
+  TypeRegistry::Add<DefaultGameHierarchyInitializer, RoundTrackerView, ButtonView>();
   TypeRegistry::Add<GameBlockEventListener, UIBlockEventListener>();
   TypeRegistry::Add<LearningBubbleOverlay, Onlookers, QuibbetHostReactiveGameProp, AudioSMBehaviour>();
   TypeRegistry::Add<ReadingVideoPlayerRoundController, FullScreenVideoPlayerWidgetController>();

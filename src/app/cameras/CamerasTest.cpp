@@ -95,8 +95,8 @@ TEST_F(CameraLayersTest, ErrorsNameTheOperationThatWasCalled) {
 using OverscanTest = Host::Testing::HostTest;
 
 TEST_F(OverscanTest, ShowsTheWholeSafeAreaOnEveryScreen) {
-  auto rig = Spawn(R"({"components": [
-    {"type": "Host.Camera"}, {"type": "Ombrel.CameraUtilities.OverscanOrthographicCamera", "_camera": ""}]})");
+  auto rig = Spawn(R"({"components": [{"type": "Host.Camera", "lens": {"orthographic": true}},
+    {"type": "Ombrel.CameraUtilities.OverscanOrthographicCamera", "_camera": ""}]})");
   auto overscan = rig->Get<OverscanOrthographicCamera>();
   auto& lens = rig->Get<Camera>()->Lens;
   EXPECT_FLOAT_EQ(lens.HalfHeight, 600);
@@ -105,7 +105,7 @@ TEST_F(OverscanTest, ShowsTheWholeSafeAreaOnEveryScreen) {
   for (auto [screen, view] : views) {
     The<Screen>().SetSize(screen);
     EXPECT_LT(glm::distance(overscan->GetViewportSize(), view), 0.01f);
-    EXPECT_NEAR(lens.HalfHeight, view.y / 2, 0.01f);
+    EXPECT_LT(glm::distance(rig->Get<Camera>()->WorldSizeAt(1), view), 0.01f);
   }
 
   overscan->SetCameraZoom(2);

@@ -11,6 +11,7 @@ using namespace Host;
 template <class TCamera>
 static void Apply(const Ref<TCamera>& camera, float cameraSize, const Callback<Ref<TCamera>, float>& overrideAction) {
   if (!camera) return;
+  camera->Lens.LeastAspect = 0;  // the size already allows for a narrow screen
   if (overrideAction)
     overrideAction(camera, cameraSize);
   else

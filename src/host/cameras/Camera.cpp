@@ -14,7 +14,8 @@ void Lens::Describe(Description<Lens>& d) {
       .Field("halfHeight", &Lens::HalfHeight)
       .Field("fieldOfView", &Lens::FieldOfView)
       .Field("near", &Lens::Near)
-      .Field("far", &Lens::Far);
+      .Field("far", &Lens::Far)
+      .Field("leastAspect", &Lens::LeastAspect);
 }
 
 void Camera::Describe(Description<Camera>& d) {
@@ -23,6 +24,7 @@ void Camera::Describe(Description<Camera>& d) {
       .Field("order", &Camera::Order)
       .Field("layers", &Camera::Layers)
       .Field("background", &Camera::Background)
+      .Field("ground", &Camera::Ground)
       .Field("target", &Camera::Target)
       .Field("stack", &Camera::_stack);
 }
@@ -54,7 +56,9 @@ Vector2 Camera::ViewSize() const { return Target ? Vector2(Target->Size()) : The
 
 Vector2 Camera::WorldSizeAt(float depth) const {
   float halfHeight = Lens.IsOrthographic ? Lens.HalfHeight : depth * std::tan(glm::radians(Lens.FieldOfView / 2));
-  return ViewSize() * (2 * halfHeight / ViewSize().y);
+  Vector2 view = ViewSize();
+  float height = Target ? view.y : std::min(view.y, view.x / Lens.LeastAspect);
+  return view * (2 * halfHeight / height);
 }
 
 float Camera::DepthOf(Vector3 worldPoint) const { return glm::dot(worldPoint - Owner().Position(), Owner().Forward()); }

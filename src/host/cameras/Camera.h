@@ -17,6 +17,7 @@ struct Lens {
   float HalfHeight = 5;    // of an orthographic view, in units
   float FieldOfView = 60;  // of a perspective one, from bottom to top
   float Near = 0.3f, Far = 1000;
+  float LeastAspect = 4.f / 3;  // a narrower screen shows more above and below, and not less at the sides
 };
 
 // Looks along its object's forward axis. A base camera fills the screen or its target; an overlay camera
@@ -31,6 +32,7 @@ class Camera final : public Component {
   int Order = 0;  // among base cameras, the higher on top
   LayerMask Layers = LayerMask::Everything();
   Color Background = Color::Black();  // of a base camera; a clear one leaves what lies below
+  std::optional<Color> Ground;        // in the lower half, in place of the background
   Shared<Texture> Target;             // drawn into instead of the screen
 
   std::vector<Ref<Camera>> Stack() const;  // its overlays, the later on top

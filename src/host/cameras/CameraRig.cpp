@@ -28,6 +28,7 @@ void CameraRig::OnLateUpdate() {
   Owner().SetPosition(position);
   Owner().SetRotation(rotation);
   camera.Lens.HalfHeight = Lerp(leading->Lens.HalfHeight, _fromLens.HalfHeight, left);
+  camera.Lens.LeastAspect = leading->Lens.LeastAspect;
   camera.Lens.FieldOfView = Lerp(leading->Lens.FieldOfView, _fromLens.FieldOfView, left);
 }
 

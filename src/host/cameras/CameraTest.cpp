@@ -1,6 +1,7 @@
 #include "host/cameras/CameraRig.h"
 #include "host/cameras/Cameras.h"
 #include "host/testing/HostTest.h"
+#include "host/window/Screen.h"
 
 namespace Host::Testing {
 namespace {
@@ -24,6 +25,18 @@ TEST_F(CameraTest, PointsRaysAndDrawingAgreeInBothProjectionsRightAfterAMove) {
     EXPECT_THAT(ray.At(glm::distance(ray.Origin, point)), IsNear(point));
     Vector4 drawn = camera->Projection() * Vector4(point, 1);
     EXPECT_THAT(Vector2(drawn) / drawn.w, IsNear(pixel));
+  }
+}
+
+TEST_F(CameraTest, AHighScreenShowsAsMuchOfTheSidesAsA4To3One) {
+  const std::pair<PixelSize, Vector2> views[] = {
+      {{1600, 800}, {16, 8}}, {{1024, 768}, {10.67f, 8}}, {{768, 1024}, {10.67f, 14.22f}}, {{1280, 800}, {12.8f, 8}}};
+  for (auto lens : {R"({"orthographic": true, "halfHeight": 4})", R"({"fieldOfView": 22.62})"}) {
+    auto camera = Spawn(Format(R"({{"components": [{{"type": "Host.Camera", "lens": {0}}}]}})", lens))->Get<Camera>();
+    for (auto [screen, seen] : views) {
+      The<Screen>().SetSize(screen);
+      EXPECT_THAT(camera->WorldSizeAt(20), IsNear(seen)) << lens << " at " << screen.x << " x " << screen.y;
+    }
   }
 }
 

@@ -14,9 +14,12 @@ namespace Host {
 // Units are pixels, and everything lies halfway between near and far.
 static const Matrix ScreenProjection{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 0, 0}, {0, 0, 0.5f, 1}};
 
-static void AddBackground(DrawList& list, Color color) {
+static void AddBackground(DrawList& list, Color sky, std::optional<Color> ground = {}) {
+  Vector2 size = list.Size();
+  float horizon = ground ? std::floor(size.y / 2) : 0;
   list.BeginView(ScreenProjection, Matrix(1));
-  list.AddQuad({{0, 0}, list.Size()}, color);
+  list.AddQuad({{0, horizon}, {size.x, size.y - horizon}}, sky);
+  if (ground) list.AddQuad({{0, 0}, {size.x, horizon}}, *ground);
 }
 
 Stage::Stage() = default;
@@ -87,7 +90,7 @@ void Stage::AddView(DrawList& list, const Camera& camera, std::vector<Entry> ent
   constexpr float steps = 1e4;  // in a unit: what lies closer together keeps the order of the hierarchy
   for (auto& entry : entries)
     if (!entry.PartOf) entry.Depth = std::round(camera.DepthOf(entry.Order.Position) * steps);
-  if (!camera.IsOverlay) AddBackground(list, camera.Background);
+  if (!camera.IsOverlay) AddBackground(list, camera.Background, camera.Ground);
   list.BeginView(camera.Projection(), camera.ToWorld());
   AddInOrder(list, entries);
 }

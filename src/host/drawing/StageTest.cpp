@@ -52,6 +52,12 @@ TEST_F(StageTest, TheHigherOrderIsOnTopThenTheNearerThenTheLater) {
   EXPECT_EQ(ColorAt(100, 50), "#888888") << "one is off, the other behind the camera";
 }
 
+TEST_F(StageTest, TheGroundLiesBehindEverythingInTheLowerHalf) {
+  camera->Ground = Color{0, 1, 0, 1};
+  AddSquare("#F00", {-80, -40, 0});
+  EXPECT_EQ(ColorAt(100, 50) + ColorAt(100, 49) + ColorAt(20, 10), "#888888#00FF00#FF0000");
+}
+
 TEST_F(StageTest, AFigureIsSortedAndFadedAsOneThing) {
   auto figure = SceneObject::Create("Figure")->Add<Figure>();
   auto body = AddSquare("#F00", {0, 0, -5}), mouth = AddSquare("#0F0", {10, 0, 5});
