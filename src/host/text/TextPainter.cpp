@@ -12,7 +12,7 @@
 namespace Host {
 namespace {
 
-constexpr float SmallestSize = 1, LargestSize = 512;  // in pixels
+constexpr float SmallestSize = 1, LargestSize = 512;               // in pixels
 constexpr float HighlightRadius = 0.16f, HighlightMargin = 0.08f;  // of the font size
 
 }  // namespace
