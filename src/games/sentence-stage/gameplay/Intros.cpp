@@ -92,7 +92,7 @@ Routine PracticeGameplayController::PlaySubsequentIntro() {
   _stage->PlayAudienceCelebrate(Cheer::Full);
   co_yield _stage->Breathe();
 
-  _stage->ToggleAllGreenLights(false);
+  _stage->ToggleGreenLightsUpToCounter();
   _stage->RestartTimer();
   _stage->CloseCurtains();
   co_yield _stage->Say("narr_ready_to_play");

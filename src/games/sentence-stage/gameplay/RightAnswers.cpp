@@ -48,6 +48,7 @@ Routine PracticeGameplayController::PlayClapometer() {
   _stage->PlaySound("DSA_Speakes_Swivel_SFX");
   _stage->LowerMeter();
   _stage->ToggleGreenLightsUpToCounter();
+  _stage->CueAfresh("MeterGlowsOn");
   for (auto& tile : _tiles->TilesOffStage()) {
     tile->SetTrigger("leavePlatform");
     co_yield 0.1s;
@@ -143,7 +144,7 @@ Routine PracticeGameplayController::ExplainGreenLights() {
   co_yield VoDelay;
   co_yield _stage->Say("narr_lets_play");
   co_yield VoDelay;
-  _stage->ToggleAllGreenLights(false);
+  _stage->ToggleGreenLightsUpToCounter();
   _stage->RestartTimer();
 }
 

@@ -137,13 +137,9 @@ void Stagecraft::ChooseLightGroup(bool hasFive) {
   _greenLights = hasFive ? SpawnLocations->LightGroup5Array : SpawnLocations->LightGroup4Array;
 }
 
-void Stagecraft::ToggleAllGreenLights(bool toggle) {
-  for (auto& light : _greenLights) light->SetActive(toggle);
-}
-
 void Stagecraft::ToggleGreenLightsUpToCounter() {
-  for (int i = 0; i < _greenLightCounter; ++i) _greenLights.at(i)->SetActive(true);
-  CueAfresh("MeterGlowsOn");
+  int place = 0;
+  for (auto& light : _greenLights) light->SetActive(place++ < _greenLightCounter);
 }
 
 void Stagecraft::TurnOnNextGreenLight() {
@@ -152,7 +148,7 @@ void Stagecraft::TurnOnNextGreenLight() {
 }
 
 void Stagecraft::ShowOffGreenLights() {
-  ToggleAllGreenLights(true);
+  for (auto& light : _greenLights) light->SetActive(true);
   Cue("MeterIntro");
   bool hasFive = LightGroup == SpawnLocations->LightGroup5;
   Start(PlayDelayedSound(0.4s, hasFive ? "DSA_5GreenLights_sfx" : "DSA_ClapMeterIntro_sfx"));

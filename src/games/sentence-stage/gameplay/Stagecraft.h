@@ -49,7 +49,6 @@ class Stagecraft final : public GameSounds {
   void LowerMeter();  // and look at it
   void RaiseMeter();
   void ChooseLightGroup(bool hasFive);
-  void ToggleAllGreenLights(bool toggle);
   void ToggleGreenLightsUpToCounter();
   void TurnOnNextGreenLight();
   void ShowOffGreenLights();
