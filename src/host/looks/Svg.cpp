@@ -25,36 +25,38 @@ struct Complaint {
   GError* Error = nullptr;
 };
 
-Vector2 StatedSize(RsvgHandle& handle) {
-  gboolean hasWidth, hasHeight, hasBox;
-  RsvgLength width, height;
-  RsvgRectangle box;
-  rsvg_handle_get_intrinsic_dimensions(&handle, &hasWidth, &width, &hasHeight, &height, &hasBox, &box);
-  if (hasWidth && hasHeight && width.unit == RSVG_UNIT_PX && height.unit == RSVG_UNIT_PX)
-    return {width.length, height.length};
-  if (hasBox) return {box.width, box.height};
-  throw FormatException("The picture states no size");
-}
-
 }  // namespace
 
+// librsvg takes milliseconds to read a drawing. It does so when that is first drawn, mostly on another thread than the
+// frame's.
 struct Svg::Document {
   ~Document() { g_clear_object(&Handle); }
-  RsvgHandle* Handle = nullptr;
+  RsvgHandle& Read();
+
   std::mutex InUse;
+  std::string Text;
+  RsvgHandle* Handle = nullptr;
 };
+
+RsvgHandle& Svg::Document::Read() {
+  if (Handle) return *Handle;
+  const auto text = std::move(Text);
+  auto bytes = reinterpret_cast<const guint8*>(text.data());
+  Complaint complaint;
+  Handle = rsvg_handle_new_from_data(bytes, text.size(), &complaint.Error);  // without a base address
+  if (!Handle) complaint.Throw();
+  return *Handle;
+}
 
 Svg::Svg(std::string_view text) : _document(std::make_shared<Document>()) {
   constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
   if (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
-  _border = SvgSurvey(text).Border;
-
-  Complaint complaint;
-  auto bytes = reinterpret_cast<const guint8*>(text.data());
-  _document->Handle = rsvg_handle_new_from_data(bytes, text.size(), &complaint.Error);  // without a base address
-  if (!_document->Handle) complaint.Throw();
-  _size = StatedSize(*_document->Handle);
+  SvgSurvey survey(text);
+  if (!survey.StatedSize()) throw FormatException("The picture states no size");
+  _size = *survey.StatedSize();
   PictureFile::CheckSize(_size);
+  _border = survey.Border;
+  _document->Text = text;
 }
 
 Bitmap Svg::Draw(PixelSize size, const PixelArea& part) const {
@@ -70,7 +72,7 @@ Bitmap Svg::Draw(PixelSize size, const PixelArea& part) const {
   const RsvgRectangle whole{0, 0, _size.x, _size.y};
   Complaint complaint;
   std::lock_guard lock(_document->InUse);
-  if (!rsvg_handle_render_document(_document->Handle, pen.get(), &whole, &complaint.Error)) complaint.Throw();
+  if (!rsvg_handle_render_document(&_document->Read(), pen.get(), &whole, &complaint.Error)) complaint.Throw();
   cairo_surface_flush(surface.get());
   return bitmap;
 }

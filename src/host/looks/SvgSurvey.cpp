@@ -46,6 +46,24 @@ SvgSurvey::SvgSurvey(std::string_view text) {
       throw FormatException("The drawing has too many masks, clips and markers");
 }
 
+std::optional<Vector2> SvgSurvey::StatedSize() const {
+  if (_width && _height) return Vector2(*_width, *_height);
+  if (_viewBox.size() == 4) return Vector2(_viewBox[2], _viewBox[3]);
+  return std::nullopt;
+}
+
+static std::optional<float> PixelsIn(std::string_view length) {
+  if (length.ends_with("px")) length.remove_suffix(2);
+  return ParseNumber<float>(length);
+}
+
+static std::vector<float> NumbersIn(std::string_view list) {
+  std::vector<float> numbers;
+  for (auto& word : Split(Replace(std::string(list), ",", " "), ' '))
+    if (auto number = ParseNumber<float>(word)) numbers.push_back(*number);
+  return numbers;
+}
+
 void SvgSurvey::Enter(std::string_view name, const char** attributes, const char** values) {
   if (_elements.empty()) _root = name;
   name = WithoutPrefix(name);
@@ -53,16 +71,23 @@ void SvgSurvey::Enter(std::string_view name, const char** attributes, const char
   if (!_open.empty()) _elements[_open.back()].Children.push_back(_elements.size());
   _open.push_back(_elements.size());
   _elements.emplace_back();
-  for (; *attributes; ++attributes, ++values) Note(name, *attributes, *values);
+  for (; *attributes; ++attributes, ++values) {
+    if (_elements.size() == 1) NoteOfRoot(*attributes, *values);
+    Note(name, *attributes, *values);
+  }
+}
+
+void SvgSurvey::NoteOfRoot(std::string_view attribute, std::string_view value) {
+  if (attribute == "width") _width = PixelsIn(value);
+  if (attribute == "height") _height = PixelsIn(value);
+  if (attribute == "viewBox") _viewBox = NumbersIn(value);
+  if (attribute == "data-border") Border = NumbersIn(value);
 }
 
 void SvgSurvey::Note(std::string_view element, std::string_view attribute, std::string_view value) {
   auto& namedIds = _elements.back().NamedIds;
   if (attribute == "id") {
     _ids.emplace(value, _open.back());
-  } else if (attribute == "data-border" && _elements.size() == 1) {
-    for (auto& word : Split(Replace(std::string(value), ",", " "), ' '))
-      if (auto number = ParseNumber<float>(word)) Border.push_back(*number);
   } else if (attribute.ends_with("href") && element != "a") {
     if (value.starts_with('#'))
       namedIds.emplace_back(value.substr(1));

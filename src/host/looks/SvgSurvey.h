@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "host/core/Geometry.h"
+
 namespace Host {
 
 // One walk over a drawing's elements, for what librsvg doesn't tell and for what it would not survive: it decodes
@@ -14,6 +16,7 @@ class SvgSurvey {
  public:
   explicit SvgSurvey(std::string_view text);  // a FormatException if it is no SVG, or holds any of that
 
+  std::optional<Vector2> StatedSize() const;
   std::vector<float> Border;  // the numbers of its "data-border"
 
  private:
@@ -24,6 +27,7 @@ class SvgSurvey {
   };
 
   void Enter(std::string_view name, const char** attributes, const char** values);
+  void NoteOfRoot(std::string_view attribute, std::string_view value);
   void Note(std::string_view element, std::string_view attribute, std::string_view value);
   int DepthOf(std::size_t element, int above);
 
@@ -31,6 +35,8 @@ class SvgSurvey {
   std::vector<std::size_t> _open;
   std::map<std::string, std::size_t> _ids;
   std::string _root, _objection;
+  std::optional<float> _width, _height;  // in pixels
+  std::vector<float> _viewBox;
 };
 
 }  // namespace Host
