@@ -19,7 +19,9 @@ Shared<Asset> LoadedAssets::Get(const Files::Path& file, const AssetFormat& form
     throw;
   }
   entry.IsBeingRead = false;
-  return entry.Kept;
+  Shared<Asset> asset = entry.Kept;  // whoever hears of it may ask for others
+  Added.Raise(asset);
+  return asset;
 }
 
 void LoadedAssets::LetGo() {

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "host/assets/AssetFormat.h"
+#include "host/core/Event.h"
 #include "host/frame/Facility.h"
 
 namespace Host {
@@ -12,6 +13,8 @@ class LoadedAssets final : public Facility {
  public:
   bool Has(const Files::Path& file, const AssetFormat& format) const;
   Shared<Asset> Get(const Files::Path& file, const AssetFormat& format, const References& links);
+
+  Event<const Shared<Asset>&> Added;  // just read from its file
 
   // From now on each lives only as long as somebody else holds it, or until it is asked for again.
   void LetGo();

@@ -8,8 +8,9 @@ class Easel {
  public:
   explicit Easel(Redrawing redrawing = Redrawing::InBackground) : _planner(redrawing) {}
 
-  Planner::Areas Show(const DrawList& list);          // paints what has changed, and says where that is
-  const Bitmap& Picture() const { return _picture; }  // its colours are multiplied by opacity
+  Planner::Areas Show(const DrawList& list);                        // paints what has changed, and says where that is
+  bool Await(Duration most) const { return _planner.Await(most); }  // whether there is more to show by then
+  const Bitmap& Picture() const { return _picture; }                // its colours are multiplied by opacity
 
  private:
   Bitmap _picture;

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "host/assets/Resources.h"
 #include "host/drawing/GraphicsCard.h"
 #include "host/drawing/Renditions.h"
 #include "host/testing/HostTest.h"
@@ -127,6 +128,53 @@ TEST_F(EaselTest, ADrawingThatComesCloserIsStretchedAtFirstAndTurnsSharpByItself
   }
   EXPECT_EQ(Difference(easel.Picture(), sharp), 0);
   EXPECT_THAT(easel.Show(at(4)), testing::IsEmpty());
+}
+
+class SketchesTest : public EaselTest {
+ protected:
+  Shared<Texture> Load(const std::string& name) {
+    AddContent(name + ".svg", Format(R"(<svg width="800" height="600" {0})", std::string_view(Balloon).substr(5)));
+    return The<Resources>().Load<Texture>(name);
+  }
+};
+
+TEST_F(SketchesTest, ALargeDrawingThatIsInMemoryIsDrawnBeforeItIsShown) {
+  auto show = [](Easel& easel, Texture& drawing) {
+    auto list = BeginList({400, 300});
+    list.AddQuad({{0, 0}, {400, 300}}, Color::White(), &drawing);
+    easel.Show(list);
+    return easel.Picture();
+  };
+  Easel early, late;
+  early.Show(BeginList({400, 300}));
+  auto balloon = Load("Balloon");
+  early.Show(BeginList({400, 300}));
+  ASSERT_TRUE(early.Await(60s));
+  early.Show(BeginList({400, 300}));
+
+  auto sharp = show(late, *balloon);
+  EXPECT_THAT(Difference(show(early, *balloon), sharp), testing::AllOf(testing::Gt(10), testing::Lt(120)));
+  ASSERT_TRUE(early.Await(60s));
+  EXPECT_EQ(Difference(show(early, *balloon), sharp), 0);
+}
+
+TEST_F(SketchesTest, WhatWasNeededLongestAgoGoesFirst) {
+  auto sketches = Make<Sketches>();
+  std::vector<Shared<Texture>> drawings;
+  auto draw = [&](int count) {
+    for (int i = 0; i < count; ++i) {
+      drawings.push_back(Load(Format("Balloon{0}", drawings.size())));
+      sketches->GoOn(10'000);
+      ASSERT_TRUE(sketches->Await(60s));
+      sketches->GoOn(10'000);
+    }
+  };
+  draw(10);
+  for (int i : {5, 2}) EXPECT_TRUE(sketches->Of(*drawings[i]));
+  draw(10);
+  std::string kept;
+  for (auto& drawing : drawings) kept += sketches->Of(*drawing) ? 'x' : '.';
+  EXPECT_EQ(kept, "xxxxx.xxxxxxxxxxxxxx");
 }
 
 TEST_F(EaselTest, WhatIsSeenOfALargeDrawingLooksLikeThatPartOfTheWhole) {

@@ -15,6 +15,7 @@ class Planner {
 
   explicit Planner(Redrawing redrawing) : _renditions(redrawing) {}
 
+  bool Await(Duration most) const { return _renditions.Await(most); }  // whether more drawings turn sharp by then
   Areas Changes(const DrawList& list);  // since the last one that was planned; they don't overlap
   // The later on top. They hold until the planner is asked again.
   std::vector<Stroke> Plan(const DrawList& list, const Areas& areas);

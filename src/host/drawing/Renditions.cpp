@@ -8,7 +8,7 @@
 namespace Host {
 
 constexpr float SmallestScreen = 1280 * 800;        // smaller ones get as much memory as this
-constexpr float ScreensKept = 6, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
+constexpr float ScreensKept = 5, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
 constexpr float ScreensWorthCutting = 0.5f;         // smaller drawings are always drawn whole
 constexpr float ScreensWorthCuttingLater = 1.25f;   // the same in the background
 constexpr float Room = 0.125f;                      // on each side of what is seen, so that it can move and shrink
@@ -16,7 +16,11 @@ constexpr int Spill = 2;                            // pixels that rounding and 
 constexpr int LongestSide = 4096;
 constexpr int PicturesUntilAtRest = 3;
 constexpr float RoomToGrow = 1.3f;
-constexpr float MostEnlarged = 2.5f;  // beyond that a stand-in is too blurred to wait with
+constexpr float MostEnlarged = 3;  // beyond that a stand-in is too blurred to wait with
+
+Renditions::Renditions(Redrawing redrawing) : _redrawing(redrawing) {
+  if (redrawing == Redrawing::InBackground) _sketches = Make<Sketches>();
+}
 
 void Renditions::BeginPicture(PixelSize screen) {
   _pixelsOfScreen = std::max<float>(screen.x * screen.y, SmallestScreen);
@@ -56,12 +60,26 @@ PixelSize Renditions::UsefulSize(const Texture& texture, Vector2 detail) const {
   return glm::clamp(PixelSize(detail), 1, LongestSide);
 }
 
+static bool IsFineEnough(PixelSize standIn, PixelSize size) {
+  return glm::all(glm::greaterThanEqual(Vector2(standIn) * MostEnlarged, Vector2(size)));
+}
+
+Rendition* Renditions::FindSketch(const Texture& texture, PixelSize size) const {
+  auto sketch = _sketches ? _sketches->Of(texture) : nullptr;
+  return sketch && IsFineEnough(sketch->Whole(), size) ? sketch : nullptr;
+}
+
 Renditions::Choice Renditions::For(Texture& texture, PixelSize detail, const Rect& seen) {
   PixelSize size = UsefulSize(texture, detail);
   Key key = KeyOf(texture, size);
   bool isShown = !texture.IsFromFile() || Shows(texture, size, seen);
   bool hasGrown = !isShown && _kept.contains(key);  // it comes into view, and will need more in a moment
   auto standIn = isShown ? std::nullopt : FindStandIn(texture, size, seen);
+  bool canStandIn = standIn && IsFineEnough(*standIn, size);
+  if (auto sketch = isShown || canStandIn ? nullptr : FindSketch(texture, size)) {
+    OrderForLater(texture, size, seen);
+    return {sketch, /*IsStandIn=*/true};
+  }
   if (!standIn) {
     auto& rendition = Provide(texture, size, seen);
     if (hasGrown || (isShown && IsTight(_kept.at(key).Part, PixelsOf(size, seen), size)))
@@ -76,7 +94,7 @@ Renditions::Choice Renditions::For(Texture& texture, PixelSize detail, const Rec
   if (!isAtRest && !isTight && least >= 1 && most <= 2) return {&Provide(texture, *standIn, seen), true};
 
   PixelSize better = isAtRest || least >= 1 ? size : UsefulSize(texture, Vector2(size) * RoomToGrow);
-  bool canWait = _redrawing == Redrawing::InBackground && texture.Drawing() && least * MostEnlarged >= 1;
+  bool canWait = _redrawing == Redrawing::InBackground && texture.Drawing() && canStandIn;
   if (!canWait || Shows(texture, better, seen)) return {&Provide(texture, better, seen), better != size};
   OrderForLater(texture, better, seen);
   return {&Provide(texture, *standIn, seen), true};
@@ -163,7 +181,13 @@ void Renditions::EndPicture() {
   });
 }
 
+bool Renditions::Await(Duration most) const {
+  return (_sketches && _sketches->Await(most)) ||
+         (_underWay.valid() && _underWay.wait_for(most) == std::future_status::ready);
+}
+
 bool Renditions::CatchUp() {
+  if (_sketches && _pixelsOfScreen > 0) _sketches->GoOn(_pixelsOfScreen);
   if (!_underWay.valid()) return true;
   if (_underWay.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
   auto textures = std::exchange(_ordered, {});

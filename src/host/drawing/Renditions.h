@@ -7,6 +7,7 @@
 
 #include "host/core/Error.h"
 #include "host/drawing/Rendition.h"
+#include "host/drawing/Sketches.h"
 #include "host/looks/Texture.h"
 
 namespace Host {
@@ -27,9 +28,10 @@ class Renditions {
     bool IsStandIn = false;      // ask again in a later picture
   };
 
-  explicit Renditions(Redrawing redrawing) : _redrawing(redrawing) {}
+  explicit Renditions(Redrawing redrawing);
 
-  bool CatchUp();  // takes what was drawn in the background; false while that goes on
+  bool CatchUp();                   // takes what was drawn in the background; false while that goes on
+  bool Await(Duration most) const;  // whether more of it is drawn by then
 
   void BeginPicture(PixelSize screen);
   Choice For(Texture& texture, PixelSize detail, const Rect& seen);  // from (0, 0) to (1, 1)
@@ -63,6 +65,7 @@ class Renditions {
   PixelSize UsefulSize(const Texture& texture, Vector2 detail) const;
   PixelArea WithRoom(const PixelArea& seen, PixelSize size, float screensWorthCutting) const;
   bool Shows(const Texture& texture, PixelSize size, const Rect& seen) const;
+  Rendition* FindSketch(const Texture& texture, PixelSize size) const;
   std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size, const Rect& seen) const;
   Rendition& Provide(Texture& texture, PixelSize size, const Rect& seen);
   void OrderForLater(Texture& texture, PixelSize size, const Rect& seen);
@@ -77,6 +80,7 @@ class Renditions {
   Orders _now, _later;
   std::map<Key, Ref<Texture>> _ordered;  // for later
   std::future<Orders> _underWay;
+  Shared<Sketches> _sketches;  // none if all is drawn at once
 };
 
 }  // namespace Host
