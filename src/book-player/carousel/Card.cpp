@@ -8,6 +8,7 @@ using namespace Host;
 
 namespace {
 
+constexpr Duration TimeToDraw = 0.15s;  // a card's pictures, in the background
 constexpr int MaxCardViewsBeforeUnloadingUnusedAssets = 8;
 
 // The cards that were taken down since the last sweep, over all books of the run.
@@ -21,7 +22,7 @@ struct CardViews final : Facility {
 Task<> Card::Load(Shared<Container> container, Ref<SceneObject> parent, CancelToken token) {
   if (_content) co_return;
   auto source = co_await AssetReference<Template>(_data->AddressableKey()).Load(token);
-  co_await NextFrame(token);  // reading it and painting it are too much for one
+  co_await Delay(TimeToDraw, token);
   if (!parent) throw OperationCancelledException();
   _content = source->Copy(parent, {.Services = container});
   _content->SetSiblingIndex(0);  // beneath the cover, however long it takes to initialize
