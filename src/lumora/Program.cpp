@@ -72,6 +72,7 @@ void Program::Introduce() const {
 void Program::Boot() const {
   // Pictures come and go on several threads. Left to itself, the allocator would keep their memory for each thread.
   mallopt(M_MMAP_THRESHOLD, SmallestBlockGivenBack);
+  mallopt(M_ARENA_MAX, 2);
 
   auto& resources = The<Resources>();
   resources.AddFolders(BuiltInContent());
