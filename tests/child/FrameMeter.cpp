@@ -2,6 +2,7 @@
 
 #include <sys/resource.h>
 
+#include <chrono>
 #include <ctime>
 
 #include "host/drawing/Stage.h"
@@ -17,6 +18,12 @@ static double Milliseconds(clockid_t clock) {
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
+static double OwnTimeOf(const std::function<void()>& work) {
+  double before = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+  work();
+  return Milliseconds(CLOCK_THREAD_CPUTIME_ID) - before;
+}
+
 static double PeakMebibytes() {
   rusage usage;
   getrusage(RUSAGE_SELF, &usage);
@@ -30,10 +37,16 @@ FrameMeter::FrameMeter(Playground& playground, std::function<bool()> hasEnded)
 }
 
 void FrameMeter::Measure(const std::function<void()>& frame) {
-  double own = Milliseconds(CLOCK_THREAD_CPUTIME_ID), all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-  frame();
-  _easel.Show(The<Stage>().Compose());
-  own = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - own;
+  using Clock = std::chrono::steady_clock;
+  const auto end = Clock::now() + _playground.Frame();
+  double all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+  std::optional<DrawList> list;
+  double own = OwnTimeOf([&] {
+    frame();
+    _easel.Show(list.emplace(The<Stage>().Compose()));
+  });
+  // What is drawn in the background has as long as for a child, whose screen shows it in a frame of its own.
+  while (_easel.Await(end - Clock::now())) own = std::max(own, OwnTimeOf([&] { _easel.Show(*list); }));
   all = Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - all;
 
   bool isLoading = Sight::IsLoading();
