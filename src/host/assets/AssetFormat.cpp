@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <set>
 
 namespace Host {
 
@@ -17,16 +18,22 @@ static std::deque<AssetFormat>& Formats() {
   return formats;
 }
 
+static std::set<std::string, std::less<>>& Endings() {
+  static std::set<std::string, std::less<>> endings;
+  return endings;
+}
+
 // The longest that fits: "Hub.scene.json" is a scene, whatever ".json" is.
 static std::string_view EndingOf(std::string_view file) {
-  std::string_view ending;
-  for (auto& format : Formats())
-    if (format.Ending.size() > ending.size() && file.ends_with(format.Ending)) ending = format.Ending;
-  return ending;
+  file.remove_prefix(file.rfind('/') + 1);
+  for (auto dot = file.find('.'); dot != file.npos; dot = file.find('.', dot + 1))
+    if (Endings().contains(file.substr(dot))) return file.substr(dot);
+  return {};
 }
 
 void AssetFormat::Add(AssetFormat format) {
   auto isSame = [&](auto& known) { return known.Ending == format.Ending && known.Type == format.Type; };
+  Endings().insert(format.Ending);
   if (std::none_of(Formats().begin(), Formats().end(), isSame)) Formats().push_back(std::move(format));
 }
 
