@@ -5,12 +5,10 @@
 
 namespace Ombrel::Core::ServiceClient::Exceptions {
 
-// The API answered with a failure, or the transfer failed.
+// The API answered with a failure, or the transfer failed. `Inner` is the request's WebException.
 struct ServiceClientException : Host::Exception {
   ServiceClientException(const std::string& message, Host::Error inner, int apiCode, std::string apiMessage)
       : Exception(message, std::move(inner)), ApiErrorCode(apiCode), ApiErrorMessage(std::move(apiMessage)) {}
-  ServiceClientException(const std::string& message, int apiCode, std::string apiMessage)
-      : ServiceClientException(message, {}, apiCode, std::move(apiMessage)) {}
 
   const int ApiErrorCode;
   const std::string ApiErrorMessage;

@@ -15,13 +15,13 @@ const JsonRules& DefaultJsonSerializerSettings() {
 void ThrowApiError(const HostWebRequest& request, int apiCode, const std::string& apiMessage) {
   switch (request.Status() / 100) {
     case 0:
-      throw ServiceClientNoAnswerException("General Api error", apiCode, apiMessage);
+      throw ServiceClientNoAnswerException("General Api error", request.Failure(), apiCode, apiMessage);
     case 4:
-      throw ServiceClientClientException("Client side Api error", apiCode, apiMessage);
+      throw ServiceClientClientException("Client side Api error", request.Failure(), apiCode, apiMessage);
     case 5:
-      throw ServiceClientServerException("Server side Api error", apiCode, apiMessage);
+      throw ServiceClientServerException("Server side Api error", request.Failure(), apiCode, apiMessage);
     default:
-      throw ServiceClientException("General Api error", apiCode, apiMessage);
+      throw ServiceClientException("General Api error", request.Failure(), apiCode, apiMessage);
   }
 }
 

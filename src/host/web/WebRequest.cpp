@@ -1,6 +1,7 @@
 #include "host/web/WebRequest.h"
 
 #include <algorithm>
+#include <regex>
 
 #include "host/core/Text.h"
 #include "host/tasks/Waits.h"
@@ -69,7 +70,14 @@ Task<> WebRequest::Fetch(CancelToken token) {
     Abort();
     throw;
   }
-  if (!Succeeded()) throw WebException(TimedOut() ? "Request timed out" : _errorText, _result, _status);
+  if (!Succeeded()) throw Failure();
+}
+
+WebException WebRequest::Failure() const {
+  static const std::regex user("//[^/]*@");
+  auto address = std::regex_replace(_url.substr(0, _url.find_first_of("?#")), user, "//");
+  auto message = Format("{0} ({1})", TimedOut() ? "Request timed out" : _errorText, address);
+  return {std::string(Trim(message)), _result, _status};
 }
 
 float WebRequest::Progress() const { return IsDone() ? 1 : _progress; }

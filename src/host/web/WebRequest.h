@@ -69,6 +69,7 @@ class WebRequest final : public Object {
   void Abort();  // ends it with a connection error, unless it is done
   // Sends it and waits for its success; anything else is a WebException. Cancelling aborts it.
   Task<> Fetch(CancelToken token = {});
+  WebException Failure() const;  // names the address, without its query and whatever signs in
 
   const std::string& Method() const { return _method; }
   const std::string& Url() const { return _url; }

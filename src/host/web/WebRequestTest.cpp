@@ -337,9 +337,10 @@ TEST_F(WebRequestTest, AReceiverGetsTheBodyAndMayRefuseIt) {
 }
 
 TEST_F(WebRequestTest, AnAwaitedRequestThrowsWhenItsTimeIsUp) {
-  auto request = WebRequest::Get(Server.Serve("/", {.Fault = Fault::Silence}));
+  auto url = Server.Serve("/book", {.Fault = Fault::Silence});
+  auto request = WebRequest::Get(Replace(url, "//", "//mia:sesame@") + "?token=sesame");
   request->SetTimeout(50ms);
-  EXPECT_THAT([&] { Await(request->Fetch()); }, ThrowsMessage<WebException>("Request timed out"));
+  EXPECT_THAT([&] { Await(request->Fetch()); }, ThrowsMessage<WebException>("Request timed out (" + url + ")"));
   EXPECT_EQ(request->ErrorText(), "Request timeout");
   EXPECT_EQ(request->Status(), 0);
 }

@@ -171,7 +171,7 @@ Task<> MainMenuController::ChangeClassroom(std::string classroomId) {
     Error error =
         co_await SaveDefaultClass(classroomId.empty() ? UserSession::AllClassroomName : classroomId).Outcome();
     Lifetime().ThrowIfCancelled();
-    if (error) Log::Error("Logging exception [{0}] in MainMenuController:SaveDefaultClass", error.Message());
+    if (error) Log::Error("Logging exception [{0}] in MainMenuController:SaveDefaultClass", error.Text());
   }
   co_await ShowSelectedClassroom();
 }

@@ -18,7 +18,7 @@ Task<SavePicturePasswordResponse> PicturePasswordAPIProcessor::SavePicturePasswo
   auto request = _userSessionService->RequestWithProfile<SavePicturePasswordPayload>(SavePicturePasswordEndpoint,
                                                                                      {{PictureIDKey, passwordId}});
   if (Error error = co_await request.Outcome()) {
-    Log::Error("Logging exception [{0}] in PasswordAPIProcessor:Login", error.Message());
+    Log::Error("Logging exception [{0}] in PasswordAPIProcessor:Login", error.Text());
     co_return SavePicturePasswordResponse{.ErrorMessage = error.Message()};
   }
   co_return SavePicturePasswordResponse{.Success = true, .Payload = request.Result()};
