@@ -58,12 +58,12 @@ TEST_F(StartUpTest, ASavedTokenLeadsToTheDefaultClassroom) {
   EXPECT_TRUE(The<Device>().KeepsScreenAwake());
 }
 
-TEST_F(StartUpTest, WithThePlatformGoneAtTheTokenCheckSignInOpens) {
+TEST_F(StartUpTest, WithThePlatformGoneAtTheTokenCheckThereIsAMessageAndSignIn) {
   SignInAndEnd();
   App.Start();
   while (App.Platform.Requests("/Resource/").empty()) App.Step();
   App.Platform.Stop();
-  Player.Play("see Grown-ups, sign in");
+  Player.Play("see We can't find your games \n tap PopupClose \n see Grown-ups, sign in");
   EXPECT_THAT(App.Platform.Requests("/User/"), IsEmpty());
   EXPECT_THAT(TakeErrors(), Contains(HasSubstr("ValidateToken")));
 }
@@ -81,10 +81,11 @@ TEST_F(StartUpTest, NoSecretIsEverLoggedOrStoredInTheClear) {
   for (auto mishap : {Mishap::Refuse(), Mishap::Nonsense()}) {
     App.Platform.Suffer(mishap.On("/User/"));
     Player.Play(R"(start lumora://open?provider=classlink&code=student-code
+                   tap PopupClose
                    type Email teacher@example.com
                    type Password sunshine
                    tap SignInButton
-                   see Incorrect email or password)");
+                   see Can't reach Lumora)");
   }
   App.Platform.Recover();
   Player.Play(

@@ -474,7 +474,7 @@ TEST_F(ChildSelection, EveryFailedRequestLeavesAWayOn) {
     Enter();
 
     Choose("Ladybugs");
-    EXPECT_TRUE(Shows("PasswordError"));
+    EXPECT_EQ(TextOf("PasswordError"), LoginResponse::NoAnswerText);
     EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
     Confirm("sunshine");
     EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre(HasSubstr("] in MainMenuController:SaveDefaultClass")));

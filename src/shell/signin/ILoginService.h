@@ -6,13 +6,13 @@
 
 namespace Ombrel::Shell {
 
-// How a sign-in request went. Only the platform's own refusals and silence end so; other errors fail the task.
+// How a sign-in request went. An answer that makes no session fails the task.
 struct LoginResponse {
   static constexpr auto NoAnswerText = "Can't reach Lumora. Check the network.";
 
   std::string ErrorMessage;
   bool Succeeded = false;
-  bool IsUnanswered = false;  // so the password may well be right
+  bool IsUnanswered = false;  // by the platform itself, so the password may well be right
 };
 
 // Signs in and checks credentials, and is the one place where a sign-in and a sign-out are announced.

@@ -6,6 +6,7 @@
 #include "host/storage/Preferences.h"
 #include "host/storage/Secrets.h"
 #include "host/web/Address.h"
+#include "host/web/WebRequest.h"
 #include "shell/signin/SessionMapping.h"
 
 namespace Ombrel::Shell {
@@ -15,7 +16,6 @@ using namespace Host;
 using Core::ServiceClient::HostWebRequest, Core::ServiceClient::IServiceRequestHandler;
 using Core::ServiceClient::OmbrelApiRequestHandler, Core::ServiceClient::ServiceClient;
 using Core::ServiceClient::Exceptions::ServiceClientException;
-using Core::ServiceClient::Exceptions::ServiceClientNoAnswerException;
 using KeldraClientInfoConfiguration::PlayerPreferenceKeys::Data::PlayerPrefKeys;
 
 constexpr auto LoginEndpoint = "/User/Login/";
@@ -37,6 +37,18 @@ constexpr auto LoginTypeTokenAnalyticsMessage = "token";
 static RequestArguments CredentialArguments(const std::string& username, const std::string& password) {
   return {
       {CredentialKey, LoginCredentials{.Username = username, .Password = password, .UsernameType = UsernameTypeEmail}}};
+}
+
+// Only the platform knows who may sign in: not a gateway that can't reach it, nor a page of the network's own.
+static bool IsRefusal(const Error& error) {
+  bool isRefusal = false;
+  error.As<ServiceClientException>([&](const ServiceClientException& failure) {
+    failure.Inner.As<WebException>([&](const WebException& web) {
+      bool isWhole = web.Result == WebResult::Success || web.Result == WebResult::ProtocolError;
+      isRefusal = isWhole && (web.Status < 502 || web.Status > 504);
+    });
+  });
+  return isRefusal;
 }
 
 void LoginAPIProcessor::Describe(Description<LoginAPIProcessor>& d) {
@@ -115,15 +127,12 @@ Task<LoginAPIProcessor::Answer> LoginAPIProcessor::SignOn(std::string endpoint, 
 
 Task<LoginAPIProcessor::Answer> LoginAPIProcessor::Ask(std::string endpoint, RequestArguments arguments,
                                                        std::string operation, CancelToken token) {
-  try {
-    LoginPayload payload =
-        co_await _serviceClient->Request<LoginPayload>(endpoint, arguments, ServiceClient::DefaultProfile, token);
-    co_return Answer{{.Succeeded = true}, std::move(payload)};
-  } catch (const ServiceClientException& error) {
-    Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.what(), operation);
-    co_return Answer{
-        {.ErrorMessage = error.what(), .IsUnanswered = Error::Current().Is<ServiceClientNoAnswerException>()}};
-  }
+  auto request = _serviceClient->Request<LoginPayload>(endpoint, arguments, ServiceClient::DefaultProfile, token);
+  Error error = co_await request.Outcome();
+  if (!error) co_return Answer{{.Succeeded = true}, request.Result()};
+  if (error.Is<OperationCancelledException>()) error.Throw();
+  Log::Error("Logging exception [{0}] in LoginAPIProcessor:{1}", error.Text(), operation);
+  co_return Answer{{.ErrorMessage = error.Message(), .IsUnanswered = !IsRefusal(error)}};
 }
 
 void LoginAPIProcessor::SetUserSession(Shared<IUserSession> session) {

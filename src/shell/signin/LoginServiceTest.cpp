@@ -17,8 +17,8 @@ struct LoginServiceTest : Ombrel::Testing::ShellTest {
 TEST_F(LoginServiceTest, APasswordSignsInAndACheckOfItChangesNothing) {
   auto refused = Await(_login->LoginWithCredentials("parent@example.com", "wrong"));
   EXPECT_EQ(refused.ErrorMessage, "Client side Api error");
-  EXPECT_THAT(TakeLog(LogLevel::Error),
-              testing::Contains("Logging exception [Client side Api error] in LoginAPIProcessor:Login"));
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::Contains(testing::AllOf(testing::HasSubstr("Client side Api error"),
+                                                                         testing::HasSubstr("/User/Login/"))));
   EXPECT_TRUE(Await(_login->VerifyLoginWithCredentials("parent@example.com", "rainbow")).Succeeded);
   EXPECT_FALSE(refused.Succeeded || Session() || The<Secrets>().Has("user_token") ||
                The<Preferences>().Has("user_email"));

@@ -74,9 +74,9 @@ Task<> LoginUIController::OnLoginButtonClicked() {
     if (_loginPanel) _loginPanel->SetActive(false);
     _loginService->TriggerLoginSuccess();
   } else if (!IsDestroyed()) {
-    bool isUnanswered = !error && login.Result().IsUnanswered, isOvertaken = error.Is<OperationCancelledException>();
-    if (!isOvertaken)
-      _loginErrorText->SetText(isUnanswered ? LoginResponse::NoAnswerText : IncorrectEmailOrPasswordText);
+    bool isRefused = !error && !login.Result().IsUnanswered, isOvertaken = error.Is<OperationCancelledException>();
+    if (!isOvertaken) _loginErrorText->SetText(isRefused ? IncorrectEmailOrPasswordText : LoginResponse::NoAnswerText);
+    if (isRefused) _passwordInput->SetText("");
     ToggleFormControls(true);
     if (!The<Keyboard>().Focus) _passwordInput->Focus();  // the parent gate may have it
   }

@@ -71,18 +71,23 @@ TEST_F(SignInScreen, AGrownUpSignsInWithTheKeyboard) {
 
 TEST_F(SignInScreen, EveryFailureShowsTheErrorLineAndGivesTheFormBack) {
   Open();
-  const std::pair<std::optional<Mishap>, const char*> failures[] = {
-      {std::nullopt, "moonshine"},
-      {Mishap::Refuse(), "sunshine"},
-      {Mishap::Nonsense(), "sunshine"},
-      {Mishap::Answer(Sample::Reply::Success(ParseJson(R"({"token": "t", "user_info": 7})"))), "sunshine"},
+  auto answer = [](const char* payload) { return Mishap::Answer(Sample::Reply::Success(ParseJson(payload))); };
+  const std::pair<Mishap, bool> failures[] = {
+      {Mishap::Refuse(401), true},
+      {Mishap::Refuse(500), true},
+      {Mishap::Refuse(503), false},
+      {Mishap::Nonsense(), false},
+      {Mishap::CutOff(), false},
+      {answer(R"({"token": "t", "user_info": 7})"), false},
+      {answer(R"({"token": "t", "user_info": {"user_type": "parent"}})"), false},
   };
-  for (auto [mishap, password] : failures) {
-    if (mishap) Platform.Suffer(mishap->On("/User/Login/").Times(1));
-    Submit(password);
+  for (auto& [mishap, isRefusal] : failures) {
+    Platform.Suffer(mishap.On("/User/Login/").Times(1));
+    Submit("sunshine");
 
-    EXPECT_EQ(ErrorLine(), "Incorrect email or password");
-    EXPECT_TRUE(Find<InputField>("Password")->HasFocus()) << "to be typed over";
+    EXPECT_EQ(ErrorLine(), isRefusal ? "Incorrect email or password" : LoginResponse::NoAnswerText);
+    EXPECT_TRUE(Find<InputField>("Password")->HasFocus());
+    EXPECT_EQ(Find<InputField>("Password")->Text(), isRefusal ? "" : "sunshine");
     EXPECT_FALSE(TakeLog(LogLevel::Error).empty());
     EXPECT_EQ(SignIns, 0);
   }

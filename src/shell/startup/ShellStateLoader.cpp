@@ -44,7 +44,7 @@ void ShellStateLoader::RunApplication() {
   _loginService->OnLoginSuccess({this, &ShellStateLoader::OnLogin});
   _loginService->OnLogoutSuccess({this, &ShellStateLoader::OnLogout});
   _ssoLoginService->SignOnFailed.Add({this, &ShellStateLoader::SignInWithoutLink});
-  _ssoLoginService->SignOnUnanswered.Add({this, &ShellStateLoader::OfferToTryLinkAgain});
+  _ssoLoginService->SignOnUnanswered.Add({this, &ShellStateLoader::OnLinkUnanswered});
   _loginProcessor->SignInExpired.Add({this, &ShellStateLoader::OnSignInExpired});
   _activityEvents->ActivityEndEvent->Register({this, &ShellStateLoader::OnActivityOver});
   _activityEvents->ActivityCancelEvent->Register({this, &ShellStateLoader::OnActivityOver});
@@ -65,33 +65,43 @@ void ShellStateLoader::OnKillSwitchResult() {
   if (!_ssoLoginService->SsoAttemptLogin(_deepLinkReceiver->DeepLink())) SignInWithoutLink().Forget();
 }
 
-Task<> ShellStateLoader::SignInWithoutLink() {
+Task<> ShellStateLoader::SignInWithSavedToken(bool mayOfferToTryAgain) {
   if (_isSignedIn || _wanted == ShellState::SignIn) co_return;
-  if (co_await SavedTokenLoginSuccess())
+  auto response = co_await CheckSavedToken();
+  if (response.Succeeded)
     OnLogin();
+  else if (response.IsUnanswered && mayOfferToTryAgain)
+    co_await OfferToTryAgain({this, &ShellStateLoader::SignInWithoutLink},
+                             [self = Ref(this)] { self->GoTo(ShellState::SignIn); });
   else
     GoTo(ShellState::SignIn);
 }
 
+void ShellStateLoader::OnLinkUnanswered(ThirdPartyLoginLink link) {
+  OfferToTryAgain([self = Ref(this), link] { self->_ssoLoginService->SignOn(link).Forget(); },
+                  [self = Ref(this)] { self->SignInWithSavedToken(/*mayOfferToTryAgain=*/false).Forget(); })
+      .Forget();
+}
+
 // Over whatever the sign-out has opened.
-Task<> ShellStateLoader::OfferToTryLinkAgain(ThirdPartyLoginLink link) {
+Task<> ShellStateLoader::OfferToTryAgain(Callback<> tryAgain, Callback<> goOn) {
   co_await _opening.Outcome();
-  auto popup = TroublePopups::NoActivities([self = Ref(this), link] { self->_ssoLoginService->SignOn(link).Forget(); });
-  popup->CloseButtonAction = {this, &ShellStateLoader::SignInWithoutLink};
+  auto popup = TroublePopups::NoActivities(tryAgain);
+  popup->CloseButtonAction = goOn;
   _popupService->CloseAllPopups();
   co_await _popupService->ShowGenericPopup(popup);
 }
 
 // The password that leads out of a class is checked with the address: without it none would ever be right.
-Task<bool> ShellStateLoader::SavedTokenLoginSuccess() {
+Task<LoginResponse> ShellStateLoader::CheckSavedToken() {
   if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF) ||
       The<Preferences>().Text(PlayerPrefKeys::USER_EMAIL_PLAYERPREF).empty())
-    co_return false;
+    co_return {};
   auto check = _loginService->VerifyToken(The<Secrets>().Text(PlayerPrefKeys::USER_TOKEN_PLAYERPREF));
   Error error = co_await check.Outcome();
   if (error.Is<OperationCancelledException>()) error.Throw();  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
-  co_return !error && check.Result().Succeeded;
+  co_return error ? LoginResponse{} : check.Result();
 }
 
 void ShellStateLoader::OnLogin() {

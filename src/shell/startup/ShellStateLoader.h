@@ -34,9 +34,11 @@ class ShellStateLoader final : public ApplicationRunner {
  private:
   void LogSystemLaunchAnalyticEvent();
   void OnKillSwitchResult();
-  Host::Task<> SignInWithoutLink();
-  Host::Task<> OfferToTryLinkAgain(ThirdPartyLoginLink link);
-  Host::Task<bool> SavedTokenLoginSuccess();
+  Host::Task<> SignInWithoutLink() { return SignInWithSavedToken(/*mayOfferToTryAgain=*/true); }
+  Host::Task<> SignInWithSavedToken(bool mayOfferToTryAgain);
+  void OnLinkUnanswered(ThirdPartyLoginLink link);
+  Host::Task<> OfferToTryAgain(Host::Callback<> tryAgain, Host::Callback<> goOn);
+  Host::Task<LoginResponse> CheckSavedToken();
   void OnLogin();
   void OnLogout();
   void OnSignInExpired();

@@ -130,11 +130,31 @@ TEST_F(ShellStateLoaderTest, AReleaseBuildAnnouncesItsLaunchAndLogsOnlyWhatIsWro
   EXPECT_THAT(TakeLog(), ElementsAre("wrong"));
 }
 
-TEST_F(ShellStateLoaderTest, ASavedTokenThatFailsInAnyWayLeadsToSignIn) {
+TEST_F(ShellStateLoaderTest, ASavedTokenThatIsRefusedLeadsToSignIn) {
   SaveSignIn("T1");
-  Platform.Suffer(Sample::Mishap::Nonsense().On("/User/"));
   EXPECT_THAT(Start(), ElementsAre("SignIn"));
   EXPECT_THAT(TakeLog(LogLevel::Error), testing::Not(IsEmpty()));
+}
+
+TEST_F(ShellStateLoaderTest, ASavedTokenThatNobodyChecksIsTriedAgain) {
+  SaveSignIn(SignIn()->Token());
+  Host::Testing::Finger finger(*this);
+  Platform.Suffer(Sample::Mishap::Refuse().On("/User/").Times(2));
+  EXPECT_THAT(Start(), IsEmpty());
+  for (auto opened : {Lines{}, Lines{"Children"}}) {
+    finger.Tap(Find("PopupButton Try Again"));
+    EXPECT_EQ(Opened(), opened);
+  }
+  EXPECT_THAT(TakeLog(LogLevel::Error), testing::SizeIs(2));
+}
+
+TEST_F(ShellStateLoaderTest, WhoeverDoesNotTryAgainSignsIn) {
+  SaveSignIn(SignIn()->Token());
+  Platform.Suffer(Sample::Mishap::Nonsense().On("/User/"));
+  EXPECT_THAT(Start(), IsEmpty());
+  Host::Testing::Finger(*this).Tap(Find("PopupClose"));
+  EXPECT_THAT(Opened(), ElementsAre("SignIn"));
+  TakeLog();
 }
 
 TEST_F(ShellStateLoaderTest, APupilsLinkOpensTheHubAndLeavingItQuits) {

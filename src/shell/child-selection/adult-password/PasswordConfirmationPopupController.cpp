@@ -41,7 +41,7 @@ Task<> PasswordConfirmationPopupController::OnConfirm() {
 
   if (!error && check.Result().Succeeded)
     OnPasswordSuccess();
-  else if (!error && check.Result().IsUnanswered)
+  else if (error || check.Result().IsUnanswered)
     OnNoAnswer();
   else
     OnPasswordFail();
