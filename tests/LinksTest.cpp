@@ -53,7 +53,7 @@ TEST_P(LinksTest, NothingThatTheLastChildBeganOpensAndNoEndIsLost) {
     opened.clear();
     auto starts = App.Platform.Requests("/Activity/Start/").size();
 
-    Player.Play("see Sign in \n wait 1.5");
+    Player.Play("see This link no longer works \n wait 1.5");
     EXPECT_TRUE(Sight::Shows("Sign in"));
     EXPECT_THAT(opened, Each("KeldraLogin_LoginScene"));
     EXPECT_THAT(App.Platform.Requests("/Activity/Start/"), SizeIs(starts));

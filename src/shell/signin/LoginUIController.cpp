@@ -7,6 +7,7 @@ namespace Ombrel::Shell {
 using namespace Host;
 
 constexpr auto IncorrectEmailOrPasswordText = "Incorrect email or password";
+constexpr auto RefusedLinkText = "This link no longer works.\nOpen Lumora from your class page again.";
 constexpr auto ForgotPasswordPath = "/password/request";
 constexpr auto PrivacyPolicyPath = "/keldra-privacy/";
 
@@ -22,14 +23,20 @@ void LoginUIController::Describe(Description<LoginUIController>& d) {
       .Field("_waitingSign", &Self::_waitingSign)
       .Field("_educatorSite", &Self::_educatorSite)
       .Field("_makerSite", &Self::_makerSite)
-      .Inject(&Self::_processor, &Self::_loginService, &Self::_addressableLoader, &Self::_loadingScreenActions,
-              &Self::_wayBackEvent);
+      .Inject(&Self::_processor, &Self::_loginService, &Self::_ssoLoginService, &Self::_addressableLoader,
+              &Self::_loadingScreenActions, &Self::_wayBackEvent);
 }
 
 void LoginUIController::OnEnabled() {
   _loginButton->Clicked.Add({this, &LoginUIController::OnLoginButtonClicked});
   _forgotPasswordButton->Clicked.Add({this, &LoginUIController::OnForgotPasswordButtonClicked});
   _privacyPolicyButton->Clicked.Add({this, &LoginUIController::OnPrivacyPolicyButtonClicked});
+}
+
+// A link may come at any moment.
+void LoginUIController::OnUpdate() {
+  _waitingSign->SetActive(_processor->IsSigningOn());
+  if (std::exchange(_ssoLoginService->HasRefusedLink, false)) _loginErrorText->SetText(RefusedLinkText);
 }
 
 void LoginUIController::OnDisabled() {

@@ -9,6 +9,7 @@
 #include "shell/parent-gate/IParentGate.h"
 #include "shell/signin/ILoginService.h"
 #include "shell/signin/LoginAPIProcessor.h"
+#include "shell/signin/SsoLoginService.h"
 #include "shell/startup/WayBackEvent.h"
 
 namespace Ombrel::Shell {
@@ -21,7 +22,7 @@ class LoginUIController final : public Host::Component {
  private:
   void OnEnabled() override;
   void OnStart() override { Open().Forget(); }
-  void OnUpdate() override { _waitingSign->SetActive(_processor->IsSigningOn()); }  // for a link, too
+  void OnUpdate() override;
   void OnDisabled() override;
   void OnDestroyed() override;
 
@@ -43,6 +44,7 @@ class LoginUIController final : public Host::Component {
 
   Host::Injected<LoginAPIProcessor> _processor;
   Host::Injected<ILoginService> _loginService;
+  Host::Injected<SsoLoginService> _ssoLoginService;
   Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> _addressableLoader;
   Host::Injected<ApplicationStateLoader::Loading::LoadingScreenActions> _loadingScreenActions;
   Host::Injected<WayBackEvent> _wayBackEvent;

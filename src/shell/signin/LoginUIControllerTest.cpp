@@ -127,6 +127,13 @@ TEST_F(SignInScreen, ShowsThatAnAnswerIsAwaitedWhoeverAsks) {
   }
   Platform.Recover();
   PollUntil([&] { return !Find("Waiting")->IsActive(); });
+  Step();
+  EXPECT_THAT(ErrorLine(), testing::StartsWith("This link no longer works"));
+  for (PixelSize size : {PixelSize{1024, 768}, {1600, 720}, {1280, 800}}) {
+    The<Screen>().SetSize(size);
+    Step();
+    SavePicture(Format("sign-in-link-{0}", size.x));
+  }
   TakeLog();
 }
 

@@ -35,7 +35,8 @@ Task<> SsoLoginService::SignOn(ThirdPartyLoginLink link) {
   if (error.Is<OperationCancelledException>()) co_return;  // a newer sign-on goes on from here
   if (error) Log::Exception(error);
   if (!error && request.Result().IsUnanswered) co_return SignOnUnanswered.Raise(link);
-  if (error || !request.Result().Succeeded) co_return SignOnFailed.Raise();
+  HasRefusedLink = error || !request.Result().Succeeded;
+  if (HasRefusedLink) co_return SignOnFailed.Raise();
   SaveProviderInPrefs(link.Provider);
   _loginService->TriggerLoginSuccess();
 }

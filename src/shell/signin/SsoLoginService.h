@@ -23,6 +23,7 @@ class SsoLoginService final : public Host::Object {
   Host::Task<> SignOn(ThirdPartyLoginLink link);
   Host::Event<> SignOnFailed;
   Host::Event<ThirdPartyLoginLink> SignOnUnanswered;  // it may well be a good one
+  bool HasRefusedLink = false;                        // until somebody has been told
 
  private:
   Host::Task<LoginResponse> AskProvider(ThirdPartyLoginLink link);

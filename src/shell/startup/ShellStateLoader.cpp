@@ -106,6 +106,7 @@ Task<LoginResponse> ShellStateLoader::CheckSavedToken() {
 
 void ShellStateLoader::OnLogin() {
   StopPlaying();  // the last child may have tapped on while a link was being checked
+  _ssoLoginService->HasRefusedLink = false;
   auto session = _userSessionService->GetUserSession();
   bool isChild = session->UserType() == UserTypes::Student ||
                  The<Preferences>().Text(PlayerPrefKeys::PROVIDER) == SsoLoginService::HomeschoolProvider;
