@@ -32,6 +32,8 @@ void InputField::Describe(Description<InputField>& d) {
       .Field("textColor", &InputField::_textColor)
       .Field("padding", &InputField::_padding)
       .Field("onSubmit", &InputField::_onSubmit)
+      .Field("onEscape", &InputField::_onEscape)
+      .Field("keepsKeyboard", &InputField::_keepsKeyboard)
       .Method("Focus", &InputField::Focus);
 }
 
@@ -96,6 +98,10 @@ void InputField::OnSelectionChanged(bool isSelected) {
   if (!isSelected) EndEditing();
 }
 
+void InputField::OnUpdate() {
+  if (_keepsKeyboard && !The<Keyboard>().Focus) Focus();
+}
+
 void InputField::OnDisabled() {
   Control::OnDisabled();
   Unfocus();
@@ -152,6 +158,7 @@ void InputField::OnKeyPressed(Key key) {
     case Key::BackTab:
       return FocusNeighbour(key == Key::BackTab);
     case Key::Escape:
+      _onEscape.Invoke();
       return Unfocus();
     case Key::Return:
       Unfocus();

@@ -13,7 +13,8 @@ enum class InputKind { Text, Password, Number };  // a password shows dots; a nu
 
 // One line of text to type into. It brings its own text, placeholder and caret; an image beside it is its
 // ground. A press gives it the keyboard. Return submits, Tab and BackTab go to the next field and the one before,
-// Escape leaves it. All of its text can be selected, to be replaced or, unless it is a password, copied.
+// Escape leaves it. The only field of a popup can keep the keyboard. All of its text can be selected, to be replaced
+// or, unless it is a password, copied.
 class InputField final : public Control, public virtual IKeyboardReceiver {
  public:
   static void Describe(Description<InputField>& d);
@@ -38,6 +39,7 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
 
  private:
   void OnCreated() override;
+  void OnUpdate() override;
   void OnDisabled() override;
   void EndEditing();
   void FocusNeighbour(bool isBackwards);
@@ -56,7 +58,8 @@ class InputField final : public Control, public virtual IKeyboardReceiver {
   float _fontSize = 30;
   Color _textColor{0.15f, 0.22f, 0.35f, 1};
   Insets _padding{20, 0, 20, 0};
-  Responses _onSubmit;
+  Responses _onSubmit, _onEscape;
+  bool _keepsKeyboard = false;  // whatever else is touched
 
   Ref<RectTransform> _window, _caret, _selection;
   Ref<Label> _label, _placeholderLabel;

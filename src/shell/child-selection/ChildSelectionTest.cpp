@@ -66,7 +66,7 @@ struct ChildSelection : Ombrel::Testing::ShellTest {
 
   void Tap(Ref<SceneObject> object) {
     _finger.Tap(object);
-    StepFor(0.3s);
+    StepFor(0.4s);
   }
   void Tap(const std::string& name) { Tap(Find(name)); }
   void Confirm(const std::string& password) {
@@ -140,7 +140,12 @@ TEST_F(ChildSelection, ATeacherShowsAllClassroomsWithThePassword) {
   _finger.Tap((ScriptedFinger::Uncovered(Find("Ladybugs")) + ScriptedFinger::Uncovered(Find("Owls"))) / 2.0f);
   EXPECT_TRUE(Shows("Dropdown"));
   Tap("All");
+  _finger.PressKey(Key::Escape);
+  EXPECT_FALSE(Shows("AdultPassword"));
+  Tap("GrownUpMenu");
+  Tap("All");
   Tap("ConfirmPassword");
+  EXPECT_TRUE(Find<InputField>("AdultPassword")->HasFocus());
   EXPECT_FALSE(Shows("PasswordError"));
   EXPECT_THAT(Sent("/User/"), IsEmpty());
   Confirm("moonshine");

@@ -48,14 +48,18 @@ TEST_F(ParentGate, TheFirstAnswerEndsItAndOnlyTheProductOpensIt) {
 
 TEST_F(ParentGate, ATapOutsideCancelsItButOneOnTheCardDoesNot) {
   AskSevenTimesEight();
-  Hand.Tap(Find("GateFirstNumber"));
-  EXPECT_TRUE(IsShown());
+  for (auto place : {"GateFirstNumber", "GateContinue"}) {
+    Hand.Tap(Find(place));
+    EXPECT_TRUE(IsShown() && Find<InputField>("GateAnswer")->HasFocus()) << place;
+  }
+  The<Keyboard>().Type("56");
+  Hand.PressKey(Key::Escape);
+  Step(2);
+  EXPECT_EQ(Outcomes, std::vector{false});
 
   for (bool hasBegunToType : {false, true}) {
-    if (hasBegunToType) {
-      AskSevenTimesEight();
-      Hand.Type(Find("GateAnswer"), "5");
-    }
+    AskSevenTimesEight();
+    if (hasBegunToType) Hand.Type(Find("GateAnswer"), "5");
     Hand.Tap(Vector2(20, 20));
     Step(2);
     EXPECT_EQ(Outcomes, std::vector{false});
