@@ -12,10 +12,11 @@ class Button final : public Control, public virtual IClickHandler {
   Event<> Clicked;
 
   void Click();  // as a finger would: nothing happens unless it is usable
-  void OnClick(Pointer&) override { Click(); }
+  void OnClick(Pointer& pointer) override;
 
  private:
   Responses _onClick;
+  bool _isOnceOnly = false;  // a double tap is one click, where a second would take back the first
 };
 
 }  // namespace Host

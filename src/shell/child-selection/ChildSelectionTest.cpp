@@ -297,7 +297,8 @@ TEST_F(ChildSelection, EveryNameIsWhole) {
 
 TEST_F(ChildSelection, AnImpatientGrownUpGetsOnePopupAndOneCheckAndMayCancelIt) {
   Enter();
-  Tap("GrownUpMenu");
+  for (int i = 0; i < 2; ++i) _finger.Tap(Find("GrownUpMenu"));
+  StepFor(0.3s);
   for (int i = 0; i < 2; ++i) Find<Button>("Logout")->Click();
   StepFor(0.3s);
   _finger.Type(Find("AdultPassword"), "sunshine");
