@@ -74,7 +74,7 @@ static Shared<Texture> ReadTexture(const AssetFile& file) {
 
 // Its texture is the one that sheets and materials get.
 static Shared<Sprite> ReadSprite(const AssetFile& file) {
-  auto format = AssetFormat::For(file.Path, TypeInfo::Of<Texture>());
+  auto format = AssetFormat::For(file.Path.native(), TypeInfo::Of<Texture>());
   return Make<Sprite>(The<LoadedAssets>().Get(file.Path, *format, file.Links).As<Texture>());
 }
 

@@ -1,8 +1,7 @@
 #include "host/assets/AssetFormat.h"
 
 #include <algorithm>
-#include <deque>
-#include <set>
+#include <map>
 
 namespace Host {
 
@@ -13,28 +12,23 @@ const JsonRules& AuthoredRules() {
 
 JsonReader AssetFile::Reader() const { return JsonReader(AuthoredRules(), Path.string(), &Links); }
 
-static std::deque<AssetFormat>& Formats() {
-  static std::deque<AssetFormat> formats;
-  return formats;
-}
-
-static std::set<std::string, std::less<>>& Endings() {
-  static std::set<std::string, std::less<>> endings;
-  return endings;
+static auto& Formats() {
+  static std::multimap<std::string, AssetFormat, std::less<>> byEnding;
+  return byEnding;
 }
 
 // The longest that fits: "Hub.scene.json" is a scene, whatever ".json" is.
 static std::string_view EndingOf(std::string_view file) {
   file.remove_prefix(file.rfind('/') + 1);
   for (auto dot = file.find('.'); dot != file.npos; dot = file.find('.', dot + 1))
-    if (Endings().contains(file.substr(dot))) return file.substr(dot);
+    if (Formats().contains(file.substr(dot))) return file.substr(dot);
   return {};
 }
 
 void AssetFormat::Add(AssetFormat format) {
-  auto isSame = [&](auto& known) { return known.Ending == format.Ending && known.Type == format.Type; };
-  Endings().insert(format.Ending);
-  if (std::none_of(Formats().begin(), Formats().end(), isSame)) Formats().push_back(std::move(format));
+  auto [first, last] = Formats().equal_range(format.Ending);
+  if (std::none_of(first, last, [&](auto& known) { return known.second.Type == format.Type; }))
+    Formats().emplace(format.Ending, format);
 }
 
 void AssetFormat::AddDescribed(std::string ending, const TypeInfo& type) {
@@ -47,11 +41,9 @@ void AssetFormat::AddDescribed(std::string ending, const TypeInfo& type) {
        }});
 }
 
-const AssetFormat* AssetFormat::For(const Files::Path& file, const TypeInfo& wanted) {
-  auto ending = EndingOf(file.native());
-  for (auto& format : Formats())
-    if (format.Ending == ending && (format.Type->Is(wanted) || wanted.Is(*format.Type) || wanted.IsInterface))
-      return &format;
+const AssetFormat* AssetFormat::For(std::string_view file, const TypeInfo& wanted) {
+  for (auto [each, end] = Formats().equal_range(EndingOf(file)); each != end; ++each)
+    if (auto& type = *each->second.Type; type.Is(wanted) || wanted.Is(type) || wanted.IsInterface) return &each->second;
   return nullptr;
 }
 

@@ -35,8 +35,8 @@ struct AssetFormat {
   }
   static void AddDescribed(std::string ending, const TypeInfo& type);
 
-  static const AssetFormat* For(const Files::Path& file, const TypeInfo& wanted);  // one that may give that
-  static std::optional<std::string> NameOf(const Files::Path& file);               // none if it is no asset
+  static const AssetFormat* For(std::string_view file, const TypeInfo& wanted);  // one that may give that
+  static std::optional<std::string> NameOf(const Files::Path& file);             // none if it is no asset
 
   Shared<Asset> Load(const Files::Path& file, const References& links) const;
 };
