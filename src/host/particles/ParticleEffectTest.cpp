@@ -46,7 +46,8 @@ TEST_F(ParticleEffectTest, PlayPauseAndStopReachTheEffectsBelow) {
 
 TEST_F(ParticleEffectTest, ParticlesInTheWorldStayBehindAndTheOthersGoAlong) {
   The<Screen>().SetSize({100, 100});
-  Spawn(R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
+  Spawn(
+      R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
   auto left = Effect(R"("burst": 1, "speed": 0, "size": 2, "color": "#F00", "inWorld": true)");
   Effect(R"("burst": 1, "speed": 0, "size": 2, "color": {"between": ["#0F0", "#0F0"]})", left->Owner());
   Step();
@@ -56,7 +57,8 @@ TEST_F(ParticleEffectTest, ParticlesInTheWorldStayBehindAndTheOthersGoAlong) {
 
 TEST_F(ParticleEffectTest, MeshesGiveTheParticlesTheirPlaceAndTheirShape) {
   The<Screen>().SetSize({100, 100});
-  Spawn(R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
+  Spawn(
+      R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
   Effect(R"("burst": 3, "speed": 0, "size": 2, "color": "#F00",
             "emitterMesh": {"points": [[2, 0], [2, 0.1], [2.1, 0]], "parts": [[0, 1, 2]]},
             "particleMesh": {"points": [[0, 0], [0, 1], [1, 0]], "parts": [[0, 1, 2]]})");
