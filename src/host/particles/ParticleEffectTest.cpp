@@ -1,5 +1,6 @@
 #include "host/particles/ParticleEffect.h"
 
+#include "host/cameras/Camera.h"
 #include "host/testing/HostTest.h"
 #include "host/testing/Pictures.h"
 #include "host/window/Screen.h"
@@ -9,6 +10,12 @@ namespace {
 
 class ParticleEffectTest : public HostTest {
  protected:
+  static void LookAtASquare() {  // of 10 x 10 units, in 100 x 100 pixels
+    The<Screen>().SetSize({100, 100});
+    auto camera = SceneObject::Create("Camera")->Add<Camera>();
+    camera->Owner().SetPosition({0, 0, -10});
+    camera->Lens = {.IsOrthographic = true, .LeastAspect = 1};
+  }
   Ref<ParticleEffect> Effect(const std::string& fields, Ref<SceneObject> parent = nullptr) {
     return Spawn(R"({"components": [{"type": "Host.ParticleEffect", )" + fields + "}]}", parent)->Get<ParticleEffect>();
   }
@@ -45,9 +52,7 @@ TEST_F(ParticleEffectTest, PlayPauseAndStopReachTheEffectsBelow) {
 }
 
 TEST_F(ParticleEffectTest, ParticlesInTheWorldStayBehindAndTheOthersGoAlong) {
-  The<Screen>().SetSize({100, 100});
-  Spawn(
-      R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
+  LookAtASquare();
   auto left = Effect(R"("burst": 1, "speed": 0, "size": 2, "color": "#F00", "inWorld": true)");
   Effect(R"("burst": 1, "speed": 0, "size": 2, "color": {"between": ["#0F0", "#0F0"]})", left->Owner());
   Step();
@@ -56,9 +61,7 @@ TEST_F(ParticleEffectTest, ParticlesInTheWorldStayBehindAndTheOthersGoAlong) {
 }
 
 TEST_F(ParticleEffectTest, MeshesGiveTheParticlesTheirPlaceAndTheirShape) {
-  The<Screen>().SetSize({100, 100});
-  Spawn(
-      R"({"position": [0, 0, -10], "components": [{"type": "Host.Camera", "lens": {"orthographic": true, "leastAspect": 1}}]})");
+  LookAtASquare();
   Effect(R"("burst": 3, "speed": 0, "size": 2, "color": "#F00",
             "emitterMesh": {"points": [[2, 0], [2, 0.1], [2.1, 0]], "parts": [[0, 1, 2]]},
             "particleMesh": {"points": [[0, 0], [0, 1], [1, 0]], "parts": [[0, 1, 2]]})");
