@@ -15,7 +15,7 @@ constexpr auto BadConnectionMsg = "Server Communication Error";
 constexpr auto BadConnectionHeader = "Return To Hub";
 constexpr auto BadConnectionVO = "narr_GameNotOpened";
 constexpr auto ReturnButtonText = "Return";
-constexpr Duration Patience = 10s;
+constexpr Duration TimeUntilLeavingIsOffered = 10s;
 
 static Injected<IClientConfigurationService> ClientConfiguration() {
   return The<ShellContainer>().TryResolve<IClientConfigurationService>();
@@ -96,7 +96,7 @@ Task<> GamesSetup::ShowBadConnectionPopup() {
 // On a slow network a game's films take minutes, and its menu lies behind the loading screen.
 Task<> GamesSetup::OfferToLeave() {
   Ref self(this);
-  co_await Delay(Patience);
+  co_await Delay(TimeUntilLeavingIsOffered);
   if (self && _backButtonHandler->IsLoading)
     _loadingScreenService->EnableCancelButton({this, &GamesSetup::ReturnToHub});
 }
