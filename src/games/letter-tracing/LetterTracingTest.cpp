@@ -22,7 +22,7 @@ class LetterTracingTest : public Ombrel::Testing::PackedGameTest {
     WaitForTurn();
   }
 
-  PointerPainter& Painter() { return *Canvas->CurrentPointerPainter; }
+  PointerPainter& Painter() { return *GameContainer().Resolve<StrokeTracing>()->Painter(); }
   VoxlingMover& Mover() { return *Canvas->VoxlingMover; }
   Vector2 OnScreen(const SceneObject& object) { return Canvas->MainCamera->WorldToScreen(object.Position()); }
   Vector2 Voxling() { return OnScreen(Mover().Owner()); }
@@ -62,7 +62,7 @@ class LetterTracingTest : public Ombrel::Testing::PackedGameTest {
     auto& pointers = The<Pointers>();
     Vector2 finger = Voxling();
     pointers.Press(0, finger);
-    for (auto& corner : Painter().VoxlingPositions[Canvas->StrokeCounter]->Parent()->Children()) {
+    for (auto& corner : Painter().VoxlingPositions[Painter().Stroke()]->Parent()->Children()) {
       Vector2 from = std::exchange(finger, OnScreen(*corner));
       int frames = std::ceil(glm::distance(from, finger) / speed / frame.count());
       for (int i = 1; i <= frames; ++i) {
@@ -248,7 +248,7 @@ TEST_F(LetterTracingTest, AfterTheThirdMistakeItFillsTheStrokeAndStaysAtTheNext)
   DragBy({along * -80.f});
   EXPECT_TRUE(Mover().AutofillingStroke);
 
-  WatchUntil([&] { return Canvas->StrokeCounter == 1; });
+  WatchUntil([&] { return Painter().Stroke() == 1; });
   Watch(2s);
   EXPECT_NEAR(glm::distance(Voxling(), OnScreen(*Painter().VoxlingPositions[1])), 0, 0.1f);
   auto events = TakeEvents();
@@ -320,7 +320,7 @@ TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   picture.StrokeRenderers.push_back(picture.StrokeObjects.back()->Get<Renderer>());
   picture.StrokesRequired = 2;
   int closings = 0;
-  picture.TraceComplete.Add([&](bool) { ++closings; });
+  picture.TraceComplete.Add([&] { ++closings; });
   SkipStrokes(4);
   WaitForPage();
   EXPECT_THAT(Spoken(), Contains("narr_what_animal_ends_with_this_letter"));

@@ -8,9 +8,11 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 namespace Common = Ombrel::Games::Common;
 
+class AnimalColouring;
 class HelpingHandTracer;
 class PaintCanvas;
 class PointerPainter;
+class StrokeTracing;
 class TraceTracker;
 class VoxlingMover;
 

@@ -2,7 +2,8 @@
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
 #include "games/common/world/CameraVectorResolver.h"
-#include "games/letter-tracing/canvas/TracingReporter.h"
+#include "games/letter-tracing/canvas/StrokeTracing.h"
+#include "games/letter-tracing/canvas/VoxlingPair.h"
 #include "games/letter-tracing/data/GameData.h"
 #include "games/letter-tracing/world/GameWorldController.h"
 #include "legacy/game-kit/session/ReadingGameBootstrap.h"
@@ -22,6 +23,8 @@ class ScrivenpathGameBootstrap final : public ReadingGameBootstrap {
     container.Bind<PlayerData::IPlayerDataService>().AsSingleton();
     container.Bind<IGameWorldController>();
     container.Bind<TracingReporter>().AsSingleton();
+    container.Bind<StrokeTracing>().AsSingleton();
+    container.Bind<VoxlingPair>().AsSingleton();
   }
 };
 

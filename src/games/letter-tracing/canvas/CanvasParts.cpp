@@ -1,13 +1,13 @@
 #include "games/letter-tracing/canvas/CanvasParts.h"
 
-#include "games/letter-tracing/canvas/PaintCanvas.h"
+#include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-void CanvasParts::DescribeParts(Description<PaintCanvas>& d) {
+void CanvasParts::Describe(Description<CanvasParts>& d) {
   using Self = CanvasParts;
   d.Field("_mainCamera", &Self::MainCamera)
       .Field("_bgRenderer", &Self::BgRenderer)
@@ -55,6 +55,38 @@ void CanvasParts::DescribeParts(Description<PaintCanvas>& d) {
       .Field("MainOutroAnimator", &Self::MainOutroAnimator)
       .Field("UppercaseOutroAnimator", &Self::UppercaseOutroAnimator)
       .Field("LowercaseOutroAnimator", &Self::LowercaseOutroAnimator);
+}
+
+static void PutBeside(const PointerPainter& painter, ParticleEffect& effect, Keep keep = Keep::LocalPose) {
+  effect.Owner().SetParent(painter.Owner().Parent(), keep);
+  effect.Owner().SetLocalPosition(painter.Owner().LocalPosition());
+}
+
+void CanvasParts::PlayLetterAppearParticles(const PointerPainter& letter) {
+  auto scale = letter.Owner().LocalScale();
+  PutBeside(letter, *LetterAppearParticle);
+  LetterAppearParticle->Owner().SetLocalScale(scale == Vector3(0) ? Vector3(1) : scale);
+  LetterAppearParticle->EmitterMesh = LetterAppearFill->ParticleMesh = letter.SolidMesh;
+  LetterAppearOutline->ParticleMesh = letter.OutlineMesh;
+  LetterAppearParticle->Play();
+}
+
+void CanvasParts::PlayTraceCompleteParticles(const PointerPainter& letter) {
+  PutBeside(letter, *LetterCompletePS);
+  LetterCompletePS->EmitterMesh = OutlineParticle->ParticleMesh = letter.OutlineMesh;
+  FillParticle->ParticleMesh = letter.SolidMesh;
+  LetterCompletePS->Play();
+}
+
+void CanvasParts::PlayColorPatternParticles() {
+  PutBeside(*UppercasePainter, *ColorToPatternParticle);
+  ColorToPatternParticle->EmitterMesh = UppercasePainter->SolidMesh;
+  ColorToPatternParticle->Play();
+}
+
+void CanvasParts::PlayHeroAnimalParticles() {
+  PutBeside(*AnimalPainter, *HeroRevealParticle, Keep::WorldPose);
+  HeroRevealParticle->Play();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -6,13 +6,17 @@
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-// The objects of the world that the paint canvas works with, as its template names them.
-struct CanvasParts {
+// The objects of the world that the game works with, as its template names them, and their bursts of sparkles.
+class CanvasParts : public Host::Component {
+ public:
+  using Painter = Host::Ref<PointerPainter>;
   using Cover = Host::Ref<Host::Renderer>;
   using Effect = Host::Ref<Host::ParticleEffect>;
   using Moves = Host::Ref<Host::Animator>;
 
-  static void DescribeParts(Host::Description<PaintCanvas>& d);
+  static void Describe(Host::Description<CanvasParts>& d);
+
+  Painter UppercasePainter, LowercasePainter, AnimalPainter;  // from the world's controller
 
   Host::Ref<Host::Camera> MainCamera;
   Cover BgRenderer;                                   // the paper
@@ -46,6 +50,12 @@ struct CanvasParts {
   Place LeftCompleteAttachPoint, CenteredCompleteAttachPoint, RightCompleteAttachPoint;
   Place LeftOutroAttach, RightOutroAttach;
   Moves MainOutroAnimator, UppercaseOutroAnimator, LowercaseOutroAnimator;
+
+  // Where a letter stands, and in its shape.
+  void PlayLetterAppearParticles(const PointerPainter& letter);
+  void PlayTraceCompleteParticles(const PointerPainter& letter);
+  void PlayColorPatternParticles();  // on the capital
+  void PlayHeroAnimalParticles();
 };
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -1,6 +1,7 @@
 #include "games/letter-tracing/canvas/PaintCanvas.h"
+
 #include "games/common/world/NamedAnimator.h"
-#include "games/letter-tracing/gameplay/PracticeGameplayController.h"
+#include "games/letter-tracing/painter/AnimalColouring.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"
 #include "games/letter-tracing/world/HelpingHandTracer.h"
@@ -9,106 +10,65 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-namespace {
-
-// The letters that a Voxling traces, and those at which it keeps another company.
-struct VoxlingPart {
-  const char* Colour;
-  Place CanvasParts::* Voxling;
-  std::string_view PrimaryList, SecondaryList;
-};
-
-constexpr VoxlingPart VoxlingParts[] = {{"green", &CanvasParts::GreenVoxling, "tnghjwy", "scfrkq"},
-                                        {"blue", &CanvasParts::BlueVoxling, "aiprkx", "mnodevy"},
-                                        {"pink", &CanvasParts::PinkVoxling, "mcoueqz", "tbghlwx"},
-                                        {"orange", &CanvasParts::OrangeVoxling, "sbfdlv", "aipujz"}};
-
-const VoxlingPart& PartWith(std::string_view VoxlingPart::* list, const std::string& letter) {
-  for (auto& part : VoxlingParts)
-    if (letter.size() == 1 && (part.*list).find(letter) != std::string_view::npos) return part;
-  throw ArgumentException(Format("No Voxling traces \"{0}\".", letter));
-}
-
-}  // namespace
+constexpr auto LetterRound = "gameplay_round", AnimalRound = "free_round";
+constexpr Duration CoverTime = 1s;
 
 void PaintCanvas::Describe(Description<PaintCanvas>& d) {
   using Self = PaintCanvas;
-  DescribeParts(d);
-  d.Mark(Injects<&Self::_sounds, &Self::_gameAudioService, &Self::_inactivityService, &Self::_injector,
-                 &Self::_animatedTextureFactory, &Self::_gameDataService, &Self::_learningAnalyticsService,
-                 &Self::_routineService, &Self::_reporter>());
+  d.Bases<CanvasParts>().Mark(Injects<&Self::_sounds, &Self::_inactivityService, &Self::_injector,
+                                      &Self::_routineService, &Self::_reporter, &Self::_tracing, &Self::_voxlings>());
 }
 
-bool PaintCanvas::IsPlaying() const {
-  return MainGameplayController && !MainGameplayController->IsPaused() && !MainGameplayController->HasEnded();
+std::string PaintCanvas::AnimalQuestion(const PointerPainter& painter) {
+  return painter.Letter == "x" ? "narr_what_animal_ends_with_this_letter" : "narr_what_animal_starts_with_this_letter";
 }
 
-const std::string& PaintCanvas::Letter() const { return CurrentPointerPainter->Letter; }
-
-void PaintCanvas::TurnTo(Painter painter) {
-  CurrentPointerPainter = VoxlingMover->CurrentPointerPainter = painter;
-  StrokeCounter = 0;
-}
+const std::string& PaintCanvas::Letter() const { return UppercasePainter->Letter; }
 
 // Setting up
 
 void PaintCanvas::SetupLetters() {
+  for (auto& touchable : {LowercaseAttach, AnimalCanvas}) _injector->Inject(touchable->Get<KeldraInteractable>());
   _injector->Inject(VoxlingMover);
-  _injector->Inject(LowercaseAttach->Get<KeldraInteractable>());
-  _injector->Inject(AnimalCanvas->Get<KeldraInteractable>());
+  VoxlingMover->ArrowHint.Arrow = ArrowGO;
 
   UppercasePainter->Owner().SetActive(false);
-  for (auto& painter : {UppercasePainter, LowercasePainter, AnimalPainter}) SetupPainter(*painter);
-  AnimalHelpingHandTracer = AnimalPainter->Owner().Get<HelpingHandTracer>();
-  _injector->Inject(AnimalHelpingHandTracer);
-  AnimalHelpingHandTracer->Initialize();
+  for (auto& painter : {UppercasePainter, LowercasePainter, AnimalPainter}) {
+    _injector->Inject(painter);
+    painter->Initialize(VoxlingMover);
+  }
+  SetupAnimal();
+  _tracing->Setup(this);
+  _tracing->TurnTo(UppercasePainter);
+  _tracing->LastStrokeTraced.Add({this, &PaintCanvas::OnLastStrokeTraced});
   Log::Info("Set up letters.");
 
-  CurrentTraceState = TraceStates::TraceSolid;
-  TurnTo(UppercasePainter);
   BgRenderer->SetMaterial(UppercasePainter->BackgroundMaterial);
   for (auto& cover : {Fader, UppercaseFader, LowercaseFader, AnimalFader}) {
     cover->SetMaterial(UppercasePainter->BackgroundMaterial);
     FadeMaterial(*cover, 0, 0s);
   }
-  SetupVoxlings();
+  _voxlings->Choose(*this, Letter());
 }
 
-void PaintCanvas::SetupPainter(PointerPainter& painter) {
-  painter.TraceComplete.Add({this, &PaintCanvas::OnTraceComplete});
-  painter.TraceComplete.Add([handlersOfNow = Complete](bool inOrder) { handlersOfNow.Raise(inOrder); });
-  painter.Initialize(this, MainCamera);
-  _injector->Inject(Ref(painter));
-}
-
-void PaintCanvas::SetupVoxlings() {
-  auto& primary = PartWith(&VoxlingPart::PrimaryList, Letter());
-  Log::Info("Found {0}.", primary.Colour);
-  _primaryVoxling = this->*primary.Voxling;
-  _primaryVoxling->SetActive(true);
-  VoxlingMover->VoxlingBrushAnimator = _primaryVoxling->Get<Animator>();
-
-  _secondaryVoxling = this->*PartWith(&VoxlingPart::SecondaryList, Letter()).Voxling;
-  _secondaryVoxlingAnimator = _secondaryVoxling->Get<Animator>();
-
-  auto& textures = _gameDataService->VoxlingAnimatedTextureDataPayload();
-  if (!textures || !textures->AnimatedTextureSetupData) return;
-  for (auto& voxling : {_primaryVoxling, _secondaryVoxling})
-    VoxlingMover->SetAnimatedTextureController(
-        _animatedTextureFactory->Create(voxling, textures->AnimatedTextureSetupData));
+void PaintCanvas::SetupAnimal() {
+  auto& animal = AnimalPainter->Owner();
+  _colouring = animal.Add<AnimalColouring>();
+  _injector->Inject(_colouring);
+  _injector->Inject(animal.Get<HelpingHandTracer>());
+  _colouring->Setup(this);
 }
 
 // The intro
 
 Routine PaintCanvas::PlayIntro() {
   co_yield 0s;
-  _voxlingOriginalParent = _primaryVoxling->Parent();
   for (auto& painter : {UppercasePainter, LowercasePainter}) {
     if (painter->IntroScale != Vector3(0)) painter->Owner().SetLocalScale(painter->IntroScale);
     painter->Owner().SetActive(true);
   }
   LowercasePainter->Owner().SetLocalPosition(LowercasePainter->IntroOffset);
-  ShowVoxlings(Voxling1Attach, Voxling2Attach, "Intro");
+  _voxlings->Show(Voxling1Attach, Voxling2Attach, "Intro");
   co_yield 0.1s;
 
   IntroAnimator->SetTrigger("PlayAnim");
@@ -122,21 +82,10 @@ Routine PaintCanvas::PlayIntro() {
   PlaySound("narr_lets_trace_them");
   co_yield Common::UntilTag(IntroAnimator, "Finished");
 
-  UppercasePainter->FadeOut(/*instant=*/false);
+  FadeCover(1);
   co_yield 1.2s;
   ClearStageForTracing();
   _routineService->Run(PlayTraceOnePrompt());
-}
-
-void PaintCanvas::ShowVoxlings(Place primaryPlace, Place secondaryPlace, const char* trigger) {
-  auto show = [&](SceneObject& voxling, Animator& animator, Place place, int number) {
-    voxling.SetParent(place, Keep::LocalPose);
-    voxling.SetActive(true);
-    animator.SetInt("VoxlingInt", number);
-    animator.SetTrigger(trigger);
-  };
-  show(*_primaryVoxling, *VoxlingMover->VoxlingBrushAnimator, primaryPlace, 0);
-  show(*_secondaryVoxling, *_secondaryVoxlingAnimator, secondaryPlace, 1);
 }
 
 void PaintCanvas::ClearStageForTracing() {
@@ -148,24 +97,239 @@ void PaintCanvas::ClearStageForTracing() {
   };
   putAway(*UppercasePainter, CenterUpperAttachPoint);
   putAway(*LowercasePainter, CenterLowerAttachPoint);
-  VoxlingMover->Owner().SetActive(false);
-  _primaryVoxling->SetParent(_voxlingOriginalParent, Keep::LocalPose);
-  _secondaryVoxling->SetActive(false);
+  _voxlings->GoToWork();
 }
+
+// The capital
 
 Routine PaintCanvas::PlayTraceOnePrompt() {
   RestartTimer();
-  IntroFinished = true;
   UppercasePainter->Owner().SetActive(true);
-  UppercasePainter->FadeIn();
-  PlayLetterAppearParticles();
+  FadeCover(0);
+  PlayLetterAppearParticles(*UppercasePainter);
   co_yield 1.5s;
 
   co_yield Say("narr_letter_uppercase_" + Letter());
-  _reporter->StartRound({LetterRound, 0, ToUpper(Letter())}, CurrentPointerPainter->StrokesRequired);
+  _reporter->StartRound({LetterRound, 0, ToUpper(Letter())}, UppercasePainter->StrokesRequired);
   co_yield 1s;
-  CurrentPointerPainter->SetupStroke();
+  _tracing->SetupStroke();
+}
+
+// Of a pass, or of the picture.
+void PaintCanvas::OnLastStrokeTraced() {
+  auto& painter = _tracing->Painter();
+  if (painter == AnimalPainter)
+    _routineService->Run(FinishAnimalTrace());
+  else if (!painter->PawprintsEnabled)
+    _routineService->Run(FinishSolidPass());
+  else
+    _routineService->Run(painter == UppercasePainter ? FinishUppercase() : FinishLowercase());
+}
+
+// Of either letter.
+Routine PaintCanvas::FinishSolidPass() {
+  co_yield 1.3s;
+  co_yield Say("voxling_letter_" + Letter(), 0.7s);
+  co_yield CheerLetter();
+
+  _tracing->Painter()->SwapToAnimalTextures();
+  RestartTimer();
+  co_yield 1s;
+  co_yield Say("narr_letter_" + Letter(), 1.3s);
+  _tracing->SetupStroke();
+}
+
+Routine PaintCanvas::FinishUppercase() {
+  int attempts = VoxlingMover->TotalAttempts;
+  _reporter->EndRound({LetterRound, 0, ToUpper(Letter())},
+                      {VoxlingMover->InvalidAttempts, attempts, /*UsedScaffolding=*/attempts > 3});
+  co_yield 1.3s;
+  co_yield Say("voxling_letter_" + Letter(), 0.4s);
+  co_yield CheerLetter();
+  co_yield 1s;
+  co_yield Say("narr_letter_" + Letter(), 2.5s);
+  _routineService->Run(SwapToUpperCaseAnimalReveal());
+}
+
+Routine PaintCanvas::CheerLetter() {
+  PlayTraceCompleteParticles(*_tracing->Painter());
+  VoxlingMover->VoxlingBrushAnimator->SetTrigger("CelebrateBig");
+  PlaySound("sfx_trace_complete");
+  co_yield 1.3s;
+  TraceCompleteParticle->Stop();
+  VoxlingMover->Disappear();
+}
+
+// The animal
+
+Routine PaintCanvas::SwapToUpperCaseAnimalReveal() {
+  _reporter->StartRound({AnimalRound, 0, AnimalPainter->LetterAnimal}, /*targetValue=*/1);
+  RestartTimer();
+  co_yield 0.3s;
+  FadeCover(1);
+  co_yield 1s;
+
+  UppercasePainter->Owner().SetParent(LeftAttachPoint, Keep::LocalPose);
+  AnimalPainter->Owner().SetLocalPosition(AnimalPainter->LetterOffset);
+  AnimalPainter->Owner().SetActive(true);
+  FadeCover(0);
+  PlayLetterAppearParticles(*UppercasePainter);
+  co_yield 1s;
+
+  _tracing->TurnTo(AnimalPainter);
+  _tracing->SetupStroke();
+  co_yield Say(AnimalQuestion(*AnimalPainter), 0.2s);
+
+  RestartTimer();
+  _colouring->Begin();
+  co_yield Say("narr_color_here_to_find_out");
   RestartTimer();
 }
+
+Routine PaintCanvas::FinishAnimalTrace() {
+  RestartTimer();
+  co_yield Say("sfx_hero_animal_reveal", 0.4s);
+  co_yield Say("narr_animal_" + AnimalPainter->LetterAnimal, 0.2s);
+
+  PlaySound("SFX_HeroAnimal_" + ToUpper(Letter()));
+  UppercaseReactAnimator->SetTrigger("React");
+  AnimalPainter->PlayHeroAnimalAnimation();
+  RestartTimer();
+  co_yield 3.5s;
+
+  RestartTimer();
+  PlayColorPatternParticles();
+  UppercasePainter->SwapToSolidAnimalColor();
+  co_yield 1.5s;
+  RestartTimer();
+  co_yield Say("narr_letter_" + Letter(), 1.3s);
+  FadeCover(1);
+  co_yield 1.2s;
+
+  AnimalPainter->Owner().SetActive(false);
+  UppercasePainter->Owner().SetActive(false);
+  _reporter->EndRound({AnimalRound, 0, AnimalPainter->LetterAnimal},
+                      {VoxlingMover->InvalidAttempts, /*Attempts=*/0, VoxlingMover->TotalAttempts > 3});
+  _routineService->Run(SetupLowercaseTrace());
+}
+
+// The small letter
+
+Routine PaintCanvas::SetupLowercaseTrace() {
+  RestartTimer();
+  _tracing->TurnTo(LowercasePainter);
+  LowercasePainter->Owner().SetActive(true);
+  FadeCover(0);
+  PlayLetterAppearParticles(*LowercasePainter);
+  co_yield 1.3s;
+
+  _reporter->StartRound({LetterRound, 1, Letter()}, LowercasePainter->StrokesRequired);
+  co_yield 0.5s;
+  co_yield Say("narr_letter_lowercase_" + Letter());
+  RestartTimer();
+  co_yield 1s;
+  _tracing->SetupStroke();
+}
+
+Routine PaintCanvas::FinishLowercase() {
+  co_yield 1.4s;
+  co_yield Say("voxling_letter_" + Letter(), 0.4s);
+  co_yield Say("narr_letter_" + Letter(), 0.3s);
+  co_yield CheerLetter();
+  RestartTimer();
+  co_yield 2.5s;
+
+  co_yield ShowLowercaseAsAnimal();
+  co_yield Say("narr_letter_" + Letter(), 1.5s);
+  _routineService->Run(ActivityCompleteSequence());
+}
+
+Routine PaintCanvas::ShowLowercaseAsAnimal() {
+  PlaySound("sfx_letteranimal_reveal");
+  LowercasePainter->SwapToSolidAnimalColor();
+  LowercasePainter->FadeToAnimal(true);
+  RestartTimer();
+  co_yield 1s;
+  PlaySound("narr_animal_" + LowercasePainter->LetterAnimal);
+  co_yield 1s;
+  if (auto& animal = LowercasePainter->LowercaseAnimator) {
+    animal->SetTrigger("React");
+    PlaySound("SFX_LetterAnimal_" + ToUpper(Letter()));
+  }
+  RestartTimer();
+  co_yield 5s;
+
+  LowercasePainter->FadeToAnimal(false);
+  RestartTimer();
+  co_yield 2s;
+  RestartTimer();
+}
+
+// All three together
+
+Routine PaintCanvas::ActivityCompleteSequence() {
+  _inactivityService->PauseTimer(true);
+  int mistakes = VoxlingMover->InvalidAttempts;
+  _reporter->EndRound({LetterRound, 1, Letter()},
+                      {mistakes, VoxlingMover->TotalAttempts, /*UsedScaffolding=*/mistakes > 0});
+  for (auto& painter : {UppercasePainter, LowercasePainter}) {
+    painter->SetPaintingEnabled(false);
+    painter->SwapToSolidAnimalColor();
+  }
+  FadeCover(1);
+  co_yield 1s;
+  co_yield Say("narr_you_did_it");
+
+  LineUpForFinale();
+  FadeMaterial(*UppercaseFader, 0, CoverTime);
+  PlayLetterAppearParticles(*UppercasePainter);
+  co_yield 1.5s;
+  co_yield Say("narr_letter_" + Letter(), 0.2s);
+
+  FadeMaterial(*LowercaseFader, 0, CoverTime);
+  PlayLetterAppearParticles(*LowercasePainter);
+  co_yield 1.5s;
+  co_yield Say("narr_letter_" + Letter(), 0.2s);
+
+  FadeMaterial(*AnimalFader, 0, CoverTime);
+  co_yield 1s;
+  co_yield Say("narr_animal_" + AnimalPainter->LetterAnimal, 0.3s);
+  AnimalPainter->PlayHeroAnimalAnimation();
+  co_yield Say("SFX_HeroAnimal_" + ToUpper(Letter()), 2s);
+
+  co_yield PlayOutro();
+  Finished.Raise();
+  Log::Info("Game ends here.");
+}
+
+// Each behind its own cover.
+void PaintCanvas::LineUpForFinale() {
+  auto lineUp = [](PointerPainter& painter, Place place, Vector3 position, Vector3 usualScale) {
+    painter.Owner().SetParent(place, Keep::LocalPose);
+    painter.Owner().SetLocalPosition(position);
+    painter.Owner().SetLocalScale(painter.LetterScaleOffset == Vector3(0) ? usualScale : painter.LetterScaleOffset);
+    painter.Owner().SetActive(true);
+  };
+  auto &capital = *UppercasePainter, &small = *LowercasePainter, &animal = *AnimalPainter;
+  lineUp(capital, LeftCompleteAttachPoint, capital.Owner().LocalPosition(), Vector3(1));
+  lineUp(small, CenteredCompleteAttachPoint, {Vector2(small.LetterOffsetActivityComplete), 0}, Vector3(1));
+  lineUp(animal, RightCompleteAttachPoint, animal.LetterOffsetActivityComplete, animal.Owner().LocalScale());
+
+  for (auto& cover : {UppercaseFader, LowercaseFader, AnimalFader}) FadeMaterial(*cover, 1, 0s);
+  FadeMaterial(*Fader, 0, 0s);
+}
+
+Routine PaintCanvas::PlayOutro() {
+  _voxlings->Show(LeftOutroAttach, RightOutroAttach, "Outro");
+  PlaySound("SFX_Outro");
+  MainOutroAnimator->SetTrigger("Play");
+  co_yield Common::UntilTag(MainOutroAnimator, "PlayLower");
+  LowercaseOutroAnimator->SetTrigger("Outro");
+  co_yield Common::UntilTag(MainOutroAnimator, "PlayUpper");
+  UppercaseOutroAnimator->SetTrigger("Outro");
+  co_yield Common::UntilTag(MainOutroAnimator, "Finished");
+}
+
+void PaintCanvas::FadeCover(float alpha) { FadeMaterial(*Fader, alpha, CoverTime); }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

@@ -10,7 +10,8 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
 
 void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
-  d.Bases<LevelController>().Mark(Injects<&PracticeGameplayController::_sounds>());
+  d.Bases<LevelController>().Mark(
+      Injects<&PracticeGameplayController::_sounds, &PracticeGameplayController::_tracing>());
 }
 
 PracticeGameplayController::PracticeGameplayController()
@@ -59,7 +60,7 @@ void PracticeGameplayController::SetupReferences() {
   Log::Info("Paint Canvas Ref: {0}", PaintCanvasRef->Text());
   Log::Info("Injector: {0}", FullTypeName(typeid(Ioc::Interfaces::IInjector)));
   _injector->Inject(PaintCanvasRef);
-  PaintCanvasRef->MainGameplayController = this;
+  PaintCanvasRef->Finished.Add({this, &PracticeGameplayController::OnFinished});
 }
 
 IPromise<> PracticeGameplayController::TryStartNextRound() {
@@ -81,7 +82,7 @@ Routine PracticeGameplayController::HandleInactivity() {
   auto prompt = ChoosePrompt();
   auto idleTime = _inactivityService->InactivityTimer();
   if (prompt.AsksForTheAnimal) {
-    co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*PaintCanvasRef->UppercasePainter), 0s, 0.2s);
+    co_yield _sounds->Say(PaintCanvas::AnimalQuestion(*_tracing->Painter()), 0s, 0.2s);
     if (_inactivityService->IsCounting()) co_return;  // the child has begun to colour, which restarts the timer
   }
   _sounds->PlaySound(prompt.Sound);
@@ -91,8 +92,8 @@ Routine PracticeGameplayController::HandleInactivity() {
 
 PracticeGameplayController::Prompt PracticeGameplayController::ChoosePrompt() const {
   int level = _inactivityService->InactivityLevel();
-  if (PaintCanvasRef->CurrentPointerPainter->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
-  if (PaintCanvasRef->CurrentTraceState == PaintCanvas::TraceStates::PaintAnimal) {
+  if (_tracing->Painter()->IsAtDot()) return {"IP_TAP_HERE", "narr_tap_here"};
+  if (_tracing->Painter()->IsAnimal) {
     if (level == 3) return {"IP_COLOR_HERE_TO_FIND_OUT", "narr_color_here_to_find_out", /*AsksForTheAnimal=*/true};
     return {"IP_COLOR_THE_ANIMAL", "narr_color_the_animal"};
   }
@@ -123,6 +124,11 @@ void PracticeGameplayController::PauseWorld(bool isPaused) {
 }
 
 // Ending
+
+void PracticeGameplayController::OnFinished() {
+  _learningAnalyticsService->LogEndActivity(GameEndType::Complete, 1);
+  GameEnd(GameEndType::Complete);
+}
 
 void PracticeGameplayController::OnQuit() {
   _learningAnalyticsService->LogEndActivity(GameEndType::Cancel, 0);

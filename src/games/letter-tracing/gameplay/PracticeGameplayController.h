@@ -7,7 +7,8 @@
 
 namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay {
 
-// Sets the level up and hands it to the paint canvas, which ends it. Meanwhile it reminds an idle child what to do.
+// Sets the level up and hands it to the paint canvas until that has finished. Meanwhile it reminds an idle child what
+// to do.
 class PracticeGameplayController final
     : public Common::LevelController<BasicGameplaySettings, Scrivenpath::GameWorldData, IGameWorldController,
                                      PlayerData::IPlayerDataService> {
@@ -39,6 +40,7 @@ class PracticeGameplayController final
   IPromise<> ResetForRound() override { return Promise<>::Resolved(); }  // it has none
 
   void PauseWorld(bool isPaused) override;
+  void OnFinished();
   void OnQuit() override;
   void OnHomeButtonClicked(Host::Ref<Host::Object> sender, Host::Shared<ClickableEventArgs> args);
 
@@ -49,6 +51,7 @@ class PracticeGameplayController final
   Host::Shared<IHelpingHandService> WorldsHand() const;
 
   Host::Injected<Common::GameSounds> _sounds;
+  Host::Injected<StrokeTracing> _tracing;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath::Gameplay

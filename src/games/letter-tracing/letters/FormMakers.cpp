@@ -10,7 +10,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 // The band is a rail. In a wide one a step to the side would count as a way back.
-constexpr float RailHalfWidth = 1, TrackerWidth = 40;
+constexpr float RailHalfWidth = 1, TrackerWidth = 40, TrackerThickness = 0.001f;
 constexpr float StarDepth = 130;  // along the stroke: whoever comes to its edge is there
 constexpr float PaperTint = 0.2f;
 constexpr float PawStride = 12;  // to either side
@@ -100,7 +100,6 @@ void LetterMaker::MixPaints(PointerPainter& painter, const AnimalLook& animal) {
 }
 
 void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
-  int number = static_cast<int>(painter.StrokeObjects.size());
   auto paint = AddPaint(painter, stroke.Line);
   painter.StrokeObjects.push_back(paint->Owner());
   painter.StrokeRenderers.push_back(paint);
@@ -108,40 +107,56 @@ void LetterMaker::AddStroke(PointerPainter& painter, const PenStroke& stroke) {
   auto waypoints = AddChild("Waypoints", Owner());
   for (auto& waypoint : stroke.Waypoints) AddChild(waypoint.Move, *waypoints, waypoint.End);
   painter.VoxlingPositions.push_back(waypoints->Child(0));
-  painter.TrailStartPositions.push_back(waypoints->Child(0));
 
   StrokeLayout layout(stroke);
-  auto trackersRoot = AddChild("Trackers", Owner());
-  for (auto position : layout.Trackers) AddChild("Tracker", *trackersRoot, position);
-  painter.SetupTrackers(trackersRoot, number, TrackerWidth);
-  auto& trackers = painter.StrokeTrackerList[number].Trackers;
-  painter.StarPositions.push_back(trackers.back());
-  trackers.back()->Owner().Get<BoxCollider>()->SetSize({TrackerWidth, 0, StarDepth});
-
-  auto band = AddChild("Band", Owner());
+  auto trackers = AddTrackers(layout.Trackers);
+  auto turn = trackers.begin() + layout.TrackersBeforeWayBack;
+  painter.StrokeTrackers.push_back(trackers);
+  painter.StrokeColliders.push_back(AddBand({trackers.begin(), turn}));
   if (stroke.WayBack) {
-    auto turn = trackers.begin() + layout.TrackersBeforeWayBack;
     (*std::prev(turn))->SpecialOverlapTracker = true;
-    PointerPainter::LayBand(band, {trackers.begin(), turn}, RailHalfWidth);
-    AddWayBack(painter, *stroke.WayBack, {turn, trackers.end()});
-  } else {
-    painter.SetupStrokeCollider(band, number, RailHalfWidth);
+    painter.HiddenStrokeRenderer = AddPaint(painter, *stroke.WayBack);
+    // It begins where the Voxling touches the turn: a finger that goes further draws it no further.
+    painter.HiddenStrokeCollider = AddBand({turn + 1, trackers.end()});
   }
-  painter.StrokeColliders.push_back(band->Get<PolygonCollider2D>());
 
-  AddGuides(painter, number, layout.Guides, /*arePaws=*/false);
-  AddGuides(painter, number, layout.Guides, /*arePaws=*/true);
+  painter.StrokeGuides.push_back(AddGuides(layout.Guides, /*arePaws=*/false));
+  painter.StrokePaws.push_back(AddGuides(layout.Guides, /*arePaws=*/true));
 }
 
-// Its rail begins where the Voxling touches the turn: a finger that goes further draws it no further.
-void LetterMaker::AddWayBack(PointerPainter& painter, const PenLine& wayBack,
-                             const PointerPainter::Trackers& trackers) {
-  painter.HiddenStrokeRenderer = AddPaint(painter, wayBack);
-  painter.HiddenStrokeObject = painter.HiddenStrokeRenderer->Owner();
+// Lines across the stroke. Each faces the next, and the last looks on from the one before it.
+LetterMaker::Trackers LetterMaker::AddTrackers(const std::vector<Vector2>& positions) {
+  auto root = AddChild("Trackers", Owner());
+  for (auto position : positions) AddChild("Tracker", *root, position);
 
+  Trackers trackers;
+  auto points = root->Children();
+  for (std::size_t i = 0; i < points.size(); ++i) {
+    auto to = std::min(i + 1, points.size() - 1), from = to == 0 ? 0 : to - 1;
+    auto way = points[to]->Position() - points[from]->Position();
+    if (glm::length(way) > 1e-5f) points[i]->SetRotation(LookRotation(way, {0, 0, -1}));
+
+    auto line = points[i]->Add<BoxCollider>();
+    line->IsTrigger = true;
+    line->SetSize({TrackerWidth, TrackerThickness, i + 1 == points.size() ? StarDepth : TrackerThickness});
+    trackers.push_back(points[i]->Add<TraceTracker>());
+  }
+  return trackers;
+}
+
+// Up the left side of the trackers and down their right, which ends in a point at the first.
+Ref<PolygonCollider2D> LetterMaker::AddBand(const Trackers& trackers) {
   auto band = AddChild("Band", Owner());
-  PointerPainter::LayBand(band, {trackers.begin() + 1, trackers.end()}, RailHalfWidth);
-  painter.HiddenStrokeCollider = band->Get<PolygonCollider2D>();
+  auto beside = [&](std::size_t i, float side) -> Vector2 {
+    auto& tracker = trackers[i]->Owner();
+    return band->ToLocal(tracker.Position() + tracker.Right() * side * RailHalfWidth);
+  };
+  std::vector<Vector2> outline;
+  for (std::size_t i = 0; i < trackers.size(); ++i) outline.push_back(beside(i, -1));
+  for (std::size_t i = trackers.size() - 1; i > 0; --i) outline.push_back(beside(i, 1));
+  auto collider = band->Add<PolygonCollider2D>();
+  collider->SetPath(std::move(outline));
+  return collider;
 }
 
 Ref<Renderer> LetterMaker::AddPaint(const PointerPainter& painter, const PenLine& line) {
@@ -152,8 +167,7 @@ Ref<Renderer> LetterMaker::AddPaint(const PointerPainter& painter, const PenLine
 }
 
 // Their originals point upward. Paws walk left, right, left.
-void LetterMaker::AddGuides(PointerPainter& painter, int strokeNum, const std::vector<PenLine::Spot>& spots,
-                            bool arePaws) {
+LetterMaker::Guides LetterMaker::AddGuides(const std::vector<PenLine::Spot>& spots, bool arePaws) {
   auto root = AddChild(arePaws ? "Paws" : "Guides", Owner());
   float side = arePaws ? PawStride : 0;
   for (auto& [position, heading] : spots) {
@@ -162,7 +176,7 @@ void LetterMaker::AddGuides(PointerPainter& painter, int strokeNum, const std::v
     guide->SetLocalAngles({0, 0, glm::degrees(std::atan2(-heading.x, heading.y))});
     side = -side;
   }
-  painter.SetupGuides(root, strokeNum, arePaws);
+  return root->Children();
 }
 
 // A picture

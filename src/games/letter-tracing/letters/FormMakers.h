@@ -44,11 +44,15 @@ class FormMaker : public Sdk::EntityComponent<FormSettings> {
 
 // Builds a letter from its strokes. Its template has the originals of a stroke's parts.
 class LetterMaker final : public FormMaker {
+  using Trackers = PainterParts::Trackers;
+  using Guides = PainterParts::Guides;
+
   void Complete(PointerPainter& painter, const AnimalLook& animal) override;
   void MixPaints(PointerPainter& painter, const AnimalLook& animal);
   void AddStroke(PointerPainter& painter, const PenStroke& stroke);
-  void AddWayBack(PointerPainter& painter, const PenLine& wayBack, const PointerPainter::Trackers& trackers);
-  void AddGuides(PointerPainter& painter, int strokeNum, const std::vector<PenLine::Spot>& spots, bool arePaws);
+  Trackers AddTrackers(const std::vector<Host::Vector2>& positions);
+  Host::Ref<Host::PolygonCollider2D> AddBand(const Trackers& trackers);
+  Guides AddGuides(const std::vector<PenLine::Spot>& spots, bool arePaws);
   Host::Ref<Host::Renderer> AddPaint(const PointerPainter& painter, const PenLine& line);
   Place Original(const std::string& name) const { return Owner().Find("Originals/" + name); }
 };

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "games/letter-tracing/painter/PainterParts.h"
-
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
@@ -41,6 +39,7 @@ namespace {
 
 constexpr float MidlineStep = 50;
 constexpr int PiecesOfACurve = 20;
+constexpr int MaxStrokeCount = 4;
 
 // "round 0,0 0,50": a verb and its points.
 struct Move {
@@ -109,7 +108,7 @@ LetterForm ReadAround(const LetterForm::Moves& strokes, float middle) {
 }  // namespace
 
 LetterForm LetterForm::Read(const Moves& strokes) {
-  if (strokes.empty() || std::ssize(strokes) > PainterParts::MaxStrokeCount)
+  if (strokes.empty() || std::ssize(strokes) > MaxStrokeCount)
     throw FormatException("A letter has one to four strokes.");
   auto form = ReadAround(strokes, ReadAround(strokes, 0).Bounds().Center.x / UnitsPerStep);
 

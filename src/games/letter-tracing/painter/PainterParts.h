@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <string>
 #include <vector>
 
@@ -11,21 +10,14 @@
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-struct ListSceneObjects {
-  std::vector<Place> Objects;
-};
-
-struct ListTrackers {
-  std::vector<Host::Ref<TraceTracker>> Trackers;
-};
-
 // What a letter or an animal's picture is made of: its template has the parts that are the same for all, and a maker
 // (letters/FormMakers.h) adds the rest.
 struct PainterParts {
-  static constexpr int MaxStrokeCount = 4;
   using Paint = Host::Shared<Host::Material>;
+  using Trackers = std::vector<Host::Ref<TraceTracker>>;
+  using Guides = std::vector<Place>;
   template <class T>
-  using ForEachStroke = std::vector<Host::Ref<T>>;
+  using ForEachStroke = std::vector<T>;
 
   std::string Letter, LetterAnimal;  // both in small letters
   bool IsAnimal = false;
@@ -36,16 +28,14 @@ struct PainterParts {
   Host::TemplateOf<Host::TrailRenderer> TrailObjectTemplate;
 
   // The areas of a picture have only the first two.
-  ForEachStroke<Host::SceneObject> StrokeObjects;
-  ForEachStroke<Host::Renderer> StrokeRenderers;
-  ForEachStroke<Host::SceneObject> VoxlingPositions, TrailStartPositions;
-  ForEachStroke<TraceTracker> StarPositions;
-  ForEachStroke<Host::PolygonCollider2D> StrokeColliders;  // the bands that the Voxling keeps to
-  std::array<ListSceneObjects, MaxStrokeCount> StrokeGuideList, StrokePawList;
-  std::array<ListTrackers, MaxStrokeCount> StrokeTrackerList;
+  ForEachStroke<Place> StrokeObjects;
+  ForEachStroke<Host::Ref<Host::Renderer>> StrokeRenderers;
+  ForEachStroke<Place> VoxlingPositions;
+  ForEachStroke<Trackers> StrokeTrackers;                             // the last stands where the star will
+  ForEachStroke<Host::Ref<Host::PolygonCollider2D>> StrokeColliders;  // the bands that the Voxling keeps to
+  ForEachStroke<Guides> StrokeGuides, StrokePaws;
 
-  // The rest of one stroke, from where it turns back over itself. Without a band it keeps to that stroke's.
-  Place HiddenStrokeObject;
+  // The rest of one stroke, from where it turns back over itself.
   Host::Ref<Host::Renderer> HiddenStrokeRenderer;
   Host::Ref<Host::PolygonCollider2D> HiddenStrokeCollider;
 

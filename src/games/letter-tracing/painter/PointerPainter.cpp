@@ -1,14 +1,18 @@
 #include "games/letter-tracing/painter/PointerPainter.h"
 
-#include "games/letter-tracing/canvas/PaintCanvas.h"
 #include "games/letter-tracing/painter/VoxlingMover.h"
+#include "host/pointers/Pointers.h"
+#include "host/tweens/LookTweens.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-constexpr float OutlineDepth = 4, StarDepth = -10;
-constexpr Duration TimeBetweenGuides = 0.1s;
+constexpr float OutlineDepth = 4;
+constexpr Vector3 LockedPlace{0, 0, 4};  // behind the stroke that is being painted
+constexpr float LetterTrailWidth = 315;
+constexpr float TrailFollowing = 0.9f;  // of the way to the Voxling, in each frame
+constexpr Duration FadeTime = 1s;
 
 void PointerPainter::Describe(Description<PointerPainter>& d) {
   using Self = PointerPainter;
@@ -28,160 +32,75 @@ void PointerPainter::Describe(Description<PointerPainter>& d) {
       .Field("LetterOffset", &Self::LetterOffset)
       .Field("LetterOffsetActivityComplete", &Self::LetterOffsetActivityComplete)
       .Field("LetterScaleOffset", &Self::LetterScaleOffset)
-      .Mark(Injects<&Self::_sounds, &Self::_gameAudioService, &Self::_inactivityService, &Self::_routineService,
-                    &Self::_reporter>());
+      .Mark(Injects<&Self::_inactivityService>());
 }
 
-void PointerPainter::Initialize(Ref<PaintCanvas> paintCanvas, Ref<Camera> cam) {
+void PointerPainter::Initialize(Ref<VoxlingMover> voxlingMover) {
   if (Letter.empty() || StrokeObjects.empty()) throw InvalidOperationException(Text() + " has nothing to paint.");
-  _paintCanvas = paintCanvas;
-  _camera = cam;
-  CurrentLockMaterial = SolidMaterial;
+  _voxlingMover = voxlingMover;
   StrokesRequired = static_cast<int>(StrokeObjects.size());
   BaseOutlinedLetter->SetLocalPosition({Vector2(BaseOutlinedLetter->LocalPosition()), OutlineDepth});
-
-  _voxlingCollider = Mover().Owner().Get<Collider>();
-  _starCollider = paintCanvas->StarMesh->Get<Collider>();
-  _solidWhiteLetterRenderer = SolidWhiteLetter->Get<Renderer>();
-  _solidOutlineLetterRenderer = BaseOutlinedLetter->Get<Renderer>();
-  SetupLists();
 }
 
-void PointerPainter::SetupLists() {
-  auto keep = [](auto& lists, const auto& list) {
-    if (!list.empty()) lists.push_back(list);
-  };
-  for (int slot = 0; slot < MaxStrokeCount; ++slot) {
-    keep(_strokePathGuides, StrokeGuideList[slot].Objects);
-    keep(_strokePathPawGuides, StrokePawList[slot].Objects);
-    keep(_strokeTrackers, StrokeTrackerList[slot].Trackers);
-  }
-}
-
-int PointerPainter::Stroke() const { return _paintCanvas->StrokeCounter; }
-
-VoxlingMover& PointerPainter::Mover() const { return *_paintCanvas->VoxlingMover; }
-
-bool PointerPainter::IsAtDot() const { return SpecialDotMechanic && Stroke() == 1; }
-
-const Collider2D& PointerPainter::CurrentBand() const {
-  bool hasTurnedBack = HiddenStrokeCollider && PaintedMesh == HiddenStrokeRenderer;
-  return hasTurnedBack ? *HiddenStrokeCollider : *StrokeColliders.at(Stroke());
-}
-
-template <class T>
-static std::vector<T> ListOfStroke(const std::vector<std::vector<T>>& lists, int stroke) {
-  return stroke >= 0 && stroke < std::ssize(lists) ? lists[stroke] : std::vector<T>();
-}
-
-// Beginning a stroke
+// The stroke that is due
 
 void PointerPainter::SetupStroke() {
-  _inactivityService->RestartTimer();
-  _reporter->StartStroke(Stroke());
-  Mover().ResetVoxlingMoverData();
-  Mover().ResetDistanceData();
-
-  for (auto& tracker : _untracedTrackers) tracker->Enabled = false;
-  _untracedTrackers = ListOfStroke(_strokeTrackers, Stroke());
-  SetupTrackers();
-
-  StrokeObjects.at(Stroke())->SetLocalPosition(Vector3(0));
-  StrokeObjects.at(Stroke())->SetActive(true);
-  PaintedMesh = StrokeRenderers.at(Stroke());
+  _paintedMesh = StrokeRenderers.at(_stroke);
+  StrokeObjects.at(_stroke)->SetLocalPosition(Vector3(0));
+  StrokeObjects.at(_stroke)->SetActive(true);
   if (IsAnimal) return;
 
-  PlaceVoxling();
-  if (IsAtDot()) {
-    OfferDot();
-  } else {
-    _routineService->Run(ActivateStrokeGuides());
-    SetPaintingEnabled(true);
-    ShouldFollow = true;
-  }
+  _untracedTrackers = StrokeTrackers.at(_stroke);
+  for (auto& tracker : _untracedTrackers) tracker->Initialize(this, _voxlingMover);
+}
+
+void PointerPainter::LockStroke() {
+  LockPaintedMesh();
+  if (IsAnimal) return;
+  for (auto& sign : WaySigns()) sign->SetActive(false);
+}
+
+void PointerPainter::LockPaintedMesh() {
+  _paintedMesh->SetMaterial(PawprintsEnabled ? TexturedMaterial : SolidMaterial);
+  _paintedMesh->Owner().SetLocalPosition(LockedPlace);
+  if (auto trail = std::exchange(_trail, nullptr)) trail->Owner().Destroy();
+}
+
+// Painting it
+
+void PointerPainter::SetPaintingEnabled(bool isEnabled) {
+  _paintingEnabled = isEnabled;
+  for (auto& tracker : _untracedTrackers) tracker->Enabled = isEnabled;
+}
+
+void PointerPainter::OnUpdate() {
+  if (!_paintingEnabled) return;
+  auto& voxling = *_voxlingMover;
+  bool wasLifted = The<Pointers>().WentUp() && !voxling.AutofillingStroke;
+  if (!wasLifted && !voxling.IsMoving()) return;
+
   _inactivityService->RestartTimer();
+  if (!wasLifted && voxling.LeavesPaint()) MoveTrailToward(FlatPosition(voxling.Owner()), TrailFollowing);
 }
 
-void PointerPainter::GoToNextStroke(bool transitionStroke) {
-  if (!transitionStroke) LockNumeral(CurrentLockMaterial);
-  SetupStroke();
+const Collider2D& PointerPainter::CurrentBand() const {
+  return _paintedMesh == HiddenStrokeRenderer ? *HiddenStrokeCollider : *StrokeColliders.at(_stroke);
 }
-
-void PointerPainter::SetupTrackers() {
-  for (auto& tracker : _untracedTrackers) tracker->Initialize(this, &Mover());
-}
-
-void PointerPainter::PlaceVoxling() {
-  auto& voxling = Mover().Owner();
-  voxling.SetPosition({FlatPosition(*VoxlingPositions.at(Stroke())), voxling.Position().z});
-  _sounds->PlaySound("sfx_voxling_appears");
-  Mover().SetAllowDragging(false);
-  voxling.SetActive(true);
-  Mover().VoxlingBrushAnimator->SetTrigger("On");
-}
-
-void PointerPainter::OfferDot() {
-  Mover().AllowTapping = true;
-  _paintCanvas->HelpingHandRef->SetPosition(Mover().Owner().Position() - Vector3(0, 0, 1));
-  _paintCanvas->HelpingHandRef->SetActive(true);
-  PlaceStarPositionOnly();
-}
-
-Routine PointerPainter::ActivateStrokeGuides() {
-  _inactivityService->RestartTimer();
-  auto guides = ListOfStroke(PawprintsEnabled ? _strokePathPawGuides : _strokePathGuides, Stroke());
-  HideGuidesOf(Stroke() - 1);
-  for (auto& guide : guides) {
-    if (guide) guide->SetActive(true);
-    co_yield TimeBetweenGuides;
-  }
-  _inactivityService->RestartTimer();
-  PlaceStar();
-}
-
-void PointerPainter::HideGuidesOf(int stroke) {
-  for (auto* set : {&_strokePathGuides, &_strokePathPawGuides})
-    for (auto& guide : ListOfStroke(*set, stroke))
-      if (guide) guide->SetActive(false);
-}
-
-void PointerPainter::ResetPathGuides() {
-  for (int stroke = 0; stroke < MaxStrokeCount; ++stroke) HideGuidesOf(stroke);
-}
-
-void PointerPainter::PlaceStar() {
-  PlaceStarPositionOnly();
-  auto& canvas = *_paintCanvas;
-  canvas.StarMesh->SetActive(true);
-  canvas.StarAnimator->SetTrigger("On");
-  canvas.StarIdleParticle->Play();
-  Mover().SetAllowDragging(true);
-  _routineService->Run(PawprintsEnabled ? canvas.PlayTraceOverTheTracks() : canvas.PlayDragVoxlingToStar());
-}
-
-void PointerPainter::PlaceStarPositionOnly() {
-  auto& star = *_paintCanvas->StarEndpoint;
-  star.SetPosition({FlatPosition(StarEndPosition()->Owner()), StarDepth});
-  star.SetLocalPosition({Vector2(star.LocalPosition()), StarDepth});
-  _starCollider = StarEndPosition()->Owner().Get<Collider>();
-  _inactivityService->RestartTimer();
-}
-
-// Tracing it
 
 void PointerPainter::RegisterTrace(Ref<TraceTracker> tracker) {
   if (!_paintingEnabled || _untracedTrackers.empty() || _untracedTrackers.front() != tracker) return;
   Log::Info("Registered: {0}", tracker->Text());
   tracker->Enabled = false;
   _untracedTrackers.erase(_untracedTrackers.begin());
-  if (_untracedTrackers.empty()) TraceComplete.Raise(true);
+  if (_untracedTrackers.empty()) TraceComplete.Raise();
 }
 
 // Physics tells of them only between two frames.
 void PointerPainter::ReachTouchedTrackers(Vector3 travel) {
+  auto voxling = _voxlingMover->Owner().Get<Collider>();
   for (auto& tracker : Trackers(_untracedTrackers)) {
     auto line = tracker->Owner().Get<Collider>();
-    if (!_voxlingCollider->Shape().Meeting(line->Shape(), travel)) return;
+    if (!voxling->Shape().Meeting(line->Shape(), travel)) return;
     tracker->Reach();
   }
 }
@@ -190,9 +109,71 @@ void PointerPainter::ReachRemainingTrackers() {
   for (auto& tracker : Trackers(_untracedTrackers)) tracker->Reach();
 }
 
-bool PointerPainter::DoesVoxlingIntersectStar() const {
-  auto voxling = _voxlingCollider->WorldBounds(), star = _starCollider->WorldBounds();
-  return glm::all(glm::lessThanEqual(glm::abs(voxling.Center - star.Center), voxling.Extents() + star.Extents()));
+void PointerPainter::HandleHiddenStroke() {
+  LockPaintedMesh();
+  _paintedMesh = HiddenStrokeRenderer;
+  _paintedMesh->Owner().SetLocalPosition(Vector3(0));
+  _paintedMesh->Owner().SetActive(true);
+  StartTrail(FlatPosition(_voxlingMover->Owner()), LetterTrailWidth);
+}
+
+// The trail
+
+void PointerPainter::InitializeNewTrail() {
+  if (!_trail) StartTrail(StartPosition(), LetterTrailWidth);
+}
+
+TrailRenderer& PointerPainter::StartTrail(Vector2 position, float width) {
+  _trail = TrailObjectTemplate.Copy(Owner(), {.Keep = Keep::WorldPose});
+  _trail->Owner().SetPosition({position, 0});
+  _trail->Points = {{position, 0}};
+  _trail->StartWidth = _trail->EndWidth = width;
+  return *_trail;
+}
+
+void PointerPainter::MoveTrailToward(Vector2 goal, float partOfTheWay) {
+  if (_trail) _trail->Owner().SetPosition(Lerp(_trail->Owner().Position(), Vector3(goal, 0), partOfTheWay));
+}
+
+// Its looks
+
+void FadeMaterial(Renderer& renderer, float alpha, Duration time) {
+  auto material = renderer.OwnMaterial();
+  if (time > 0s)
+    Tweens::Fade({material, "_Color"}, alpha, time);
+  else
+    material->SetColor("_Color", material->ColorOf("_Color").WithAlpha(alpha));
+}
+
+void PointerPainter::HideStrokes() {
+  for (auto& stroke : StrokeObjects) stroke->SetActive(false);
+  if (HiddenStrokeRenderer) HiddenStrokeRenderer->Owner().SetActive(false);
+}
+
+void PointerPainter::SwapToAnimalTextures() {
+  HideStrokes();
+  for (auto& stroke : StrokeRenderers) stroke->SetMaterial(StencilRevealTexturedMaterial);
+  if (HiddenStrokeRenderer) HiddenStrokeRenderer->SetMaterial(StencilRevealTexturedMaterial);
+  PawprintsEnabled = true;
+  _stroke = 0;
+}
+
+void PointerPainter::SwapToSolidAnimalColor() {
+  HideStrokes();
+  SolidWhiteLetter->Get<Renderer>()->SetMaterial(TransformedSolidMaterial);
+}
+
+void PointerPainter::FadeToAnimal(bool isAnimal) {
+  for (auto& part : AnimalTransform->GetAllBelow<Renderer>()) FadeMaterial(*part, isAnimal ? 1 : 0, FadeTime);
+  for (auto& part : {SolidWhiteLetter, BaseOutlinedLetter})
+    FadeMaterial(*part->Get<Renderer>(), isAnimal ? 0 : 1, FadeTime);
+}
+
+void PointerPainter::PlayHeroAnimalAnimation() {
+  StrokeObjects.front()->SetActive(false);
+  SolidWhiteLetter->SetActive(false);
+  HeroAnimalObject->SetActive(true);
+  HeroAnimalAnimator->SetTrigger("React");
 }
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath

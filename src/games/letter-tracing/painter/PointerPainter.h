@@ -1,138 +1,64 @@
 #pragma once
-#include <optional>
-
-#include "games/common/sound/GameSounds.h"
-#include "games/letter-tracing/canvas/TracingReporter.h"
-#include "games/letter-tracing/painter/PaintTrails.h"
 #include "games/letter-tracing/painter/PainterParts.h"
-#include "host/cameras/Camera.h"
 #include "legacy/sdk/activity/InactivityService.h"
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-// Holds a letter or an animal's picture, and paints it under the child's finger. The canvas says which stroke is due;
-// that is complete when the Voxling has touched all its trackers in their order.
+// Holds a letter or an animal's picture, and paints it stroke by stroke, or area by area. A letter's stroke is complete
+// when the Voxling has touched all its trackers in their order.
 class PointerPainter final : public Host::Component, public PainterParts {
  public:
-  using Trackers = std::vector<Host::Ref<TraceTracker>>;
-
   static void Describe(Host::Description<PointerPainter>& d);
-  void Initialize(Host::Ref<PaintCanvas> paintCanvas, Host::Ref<Host::Camera> cam);  // once, before all that follows
+  void Initialize(Host::Ref<VoxlingMover> voxlingMover);  // once, before all that follows
 
-  Host::Event<bool> TraceComplete;  // whether it was in order
   int StrokesRequired = 0;
-  bool PawprintsEnabled = false;
-  bool ShouldFollow = false;  // the trail goes after the Voxling
-  Paint CurrentLockMaterial;
-  Host::Ref<Host::Renderer> PaintedMesh;
+  Host::Event<> TraceComplete;  // of a stroke
 
-  // A stroke (PointerPainter.cpp)
+  // The stroke that is due
+  int Stroke() const { return _stroke; }
+  bool IsAtDot() const { return SpecialDotMechanic && _stroke == 1; }
+  bool IsAtLastStroke() const { return _stroke + 1 == StrokesRequired; }
+  Host::Vector2 StartPosition() const { return FlatPosition(*VoxlingPositions.at(_stroke)); }
+  Host::Vector2 StarPosition() const { return FlatPosition(StrokeTrackers.at(_stroke).back()->Owner()); }
+  const Guides& WaySigns() const { return (PawprintsEnabled ? StrokePaws : StrokeGuides).at(_stroke); }
   void SetupStroke();
-  void GoToNextStroke(bool transitionStroke);  // locks the last one first, unless it is a transition
+  void LockStroke();  // it is done, and shows whole
+  void GoToNextStroke() { ++_stroke; }
+
+  // Painting it
   void SetPaintingEnabled(bool isEnabled);
+  bool IsPaintingEnabled() const { return _paintingEnabled; }
+  const Host::Collider2D& CurrentBand() const;
+  const Trackers& CurrentPathPoints() const { return _untracedTrackers; }
   void RegisterTrace(Host::Ref<TraceTracker> tracker);
   void ReachTouchedTrackers(Host::Vector3 travel);  // by the Voxling, which has just moved so far
   void ReachRemainingTrackers();
-  void HandleHiddenStroke();
-  void ResetPathGuides();
+  void HandleHiddenStroke();  // it turns back over itself
 
-  bool IsAtDot() const;
-  const Trackers& CurrentPathPoints() const { return _untracedTrackers; }
-  const Host::Collider2D& CurrentBand() const;
-  const Host::Ref<TraceTracker>& StarEndPosition() const { return StarPositions.at(Stroke()); }
-  bool DoesVoxlingIntersectStar() const;
-
-  // Its trail (PainterTrails.cpp)
+  // The trail, under which the paint shows. A letter's follows the Voxling.
   void InitializeNewTrail();  // unless one is under way
-  void MoveLineToStar();
-  void ToggleLineEmit(bool toggle) { _trails.ToggleLineEmit(toggle); }
-  void CleanupTrailMesh() { _trails.CleanupTrailMesh(); }
-  void LockNumeral(Paint revealedPaintingMaterial);
-  void LockUppercaseTrace() { LockNumeral(CurrentLockMaterial); }
-  void AlignZForHiddenStroke();
+  Host::TrailRenderer& StartTrail(Host::Vector2 position, float width);
+  void MoveTrailToward(Host::Vector2 goal, float partOfTheWay);
 
-  // Its looks (PainterLooks.cpp). The first two fade the canvas's cover.
-  void FadeOut(bool instant);
-  void FadeIn();
-  void FadeAnimalOutlineIn();
-  void FadeAnimalOutlineOut();
-  void SwapToAnimalTextures();
-  void ResetToSolidWhite();
+  // Its looks
+  bool PawprintsEnabled = false;  // it is traced for the second time, in the animal's coat
+  void SwapToAnimalTextures();    // for that
   void SwapToSolidAnimalColor();
-  Host::Routine RevealLowercaseAnimalTransform(bool toggle);
-  void PlayLowercaseAnimation();
-  void PopOffHeroAnimalOutline() { BaseOutlinedLetter->SetActive(false); }
+  void FadeToAnimal(bool isAnimal);  // a small letter, or back
   void PlayHeroAnimalAnimation();
-  void PlayHeroAnimalIdle() { HeroAnimalAnimator->SetTrigger("Idle"); }
-
-  // For a maker: these fill a stroke's lists from the children of a root (PainterAuthoring.cpp).
-  void SetupGuides(Place rootTrans, int strokeNum, bool bPawGuides);
-  void SetupTrackers(Place rootTrans, int strokeNum, float fWidth);
-  void SetupStrokeCollider(Place colliderObject, int strokeNum, float fWidth);  // after its trackers
-  static void LayBand(Place colliderObject, const Trackers& trackers, float fWidth);
 
  private:
-  using Guides = std::vector<std::vector<Place>>;
-
-  // One go at rubbing over the picture.
-  struct Colouring {
-    Host::Duration AutoFillSpeed() const;
-
-    Host::Vector3 PreviousPos;
-    float DistanceDragged = 0;
-    Host::Duration TimeElapsed{};
-  };
-
-  int Stroke() const;
-  VoxlingMover& Mover() const;
-  void SetupLists();
-  void SetupTrackers();
-  Host::Routine ActivateStrokeGuides();
-  void HideGuidesOf(int stroke);
-  void PlaceVoxling();
-  void OfferDot();
-  void PlaceStar();
-  void PlaceStarPositionOnly();
-
   void OnUpdate() override;
-  bool IsBeingPainted() const;
-  void FollowVoxling();
-  void InitializeHiddenTrail();
-  void LockHiddenTrace();
+  void LockPaintedMesh();
+  void HideStrokes();
 
-  // The picture (PainterColouring.cpp)
-  void RubOverAnimal();
-  void BeginColouring();
-  void GoOnColouring();
-  void CloseColouring();
-  Host::Routine AutoFillAnimal(Host::Duration dragSpeed);
-  void AutoFillAnimalTwo(Host::Vector3 autofillerHome);
-  void EndColouringPrompt();
-  Host::Vector3 PointerInWorld() const;
-
-  Host::Injected<Common::GameSounds> _sounds;
-  Host::Injected<IGameAudioService> _gameAudioService;
   Host::Injected<IInactivityService> _inactivityService;
-  Host::Injected<IGameRoutineService> _routineService;
-  Host::Injected<TracingReporter> _reporter;
-
-  Host::Ref<PaintCanvas> _paintCanvas;
-  Host::Ref<Host::Camera> _camera;
-  Host::Ref<Host::Renderer> _solidWhiteLetterRenderer, _solidOutlineLetterRenderer;
-  Host::Ref<Host::Collider> _voxlingCollider, _starCollider;
-
-  // The slots that are not empty: a dot has no guides, and a picture has nothing.
-  std::vector<Trackers> _strokeTrackers;
-  Guides _strokePathGuides, _strokePathPawGuides;
-
+  Host::Ref<VoxlingMover> _voxlingMover;
+  int _stroke = 0;
+  Host::Ref<Host::Renderer> _paintedMesh;  // of the stroke, or of its way back
   Trackers _untracedTrackers;
-  PaintTrails _trails;
+  Host::Ref<Host::TrailRenderer> _trail;
   bool _paintingEnabled = false;
-
-  Colouring _colouring{};
-  bool _pointerUpSwitch = false;  // the next frame acts as if the finger had been lifted
-  bool _isFilling = false;
-  std::optional<std::vector<Host::Ref<Host::Renderer>>> _animalTransformRendererList;
 };
 
 // Fades the renderer's own copy of its material.

@@ -24,7 +24,7 @@ bool TraceTracker::AcceptsContact() const {
 void TraceTracker::Reach() {
   if (!AcceptsContact()) return;
   _painter->RegisterTrace(this);
-  if (SpecialOverlapTracker) _voxlingMover->CurrentPointerPainter->HandleHiddenStroke();
+  if (SpecialOverlapTracker) _painter->HandleHiddenStroke();
 }
 
 void TraceTracker::OnTriggerStay(Collider&) {

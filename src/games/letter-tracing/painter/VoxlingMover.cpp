@@ -1,20 +1,20 @@
 #include "games/letter-tracing/painter/VoxlingMover.h"
 
-#include "games/letter-tracing/canvas/PaintCanvas.h"
+#include "games/letter-tracing/canvas/TracingReporter.h"
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "host/pointers/Pointers.h"
-#include "host/scene/Scenes.h"
 #include "host/tweens/Tweens.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
-constexpr Duration TimeUntilArrowHint = 4s, AutofillTime = 2.5s;
+constexpr Duration GlideTime = 0.2s, AutofillTime = 2.5s;
 constexpr float StepLength = 30;        // so short that it cuts no corner
 constexpr float LeastApproach = 0.01f;  // to the finger; the Voxling has arrived when a step brings less
 constexpr float LongestPull = 900;      // a finger farther away has run off, and moves nothing
 constexpr float Tremble = 60;           // a finger that pauses, or holds the Voxling by its edge, leads it back so far
+constexpr float MistakeRadius = 30;
 constexpr auto VoxlingObjectName = "voxling";
 
 void VoxlingMover::Describe(Description<VoxlingMover>& d) {
@@ -27,21 +27,39 @@ void VoxlingMover::Describe(Description<VoxlingMover>& d) {
       .Mark(Injects<&Self::_sounds, &Self::_learningAnalyticsService>());
 }
 
-void VoxlingMover::OnCreated() { SetupReferences(The<Host::Scenes>().Find<PaintCanvas>()); }
+// For a stroke
 
-void VoxlingMover::SetAnimatedTextureController(Shared<IAnimatedTextureController> controller) {
-  _animatedTextureController = controller;
-  controller->Run();
-}
-
-void VoxlingMover::ResetVoxlingMoverData() {
+void VoxlingMover::ResetForStroke() {
   TotalAttempts += std::max(1, std::exchange(InvalidAttempts, 0));
   AutofillingStroke = false;
 }
 
+void VoxlingMover::Appear(Ref<PointerPainter> letter) {
+  CurrentPointerPainter = letter;
+  _leastDistance.reset();
+  _isAdvancing = true;
+  Owner().SetPosition({letter->StartPosition(), Owner().Position().z});
+  _sounds->PlaySound("sfx_voxling_appears");
+  SetAllowDragging(false);
+  Owner().SetActive(true);
+  VoxlingBrushAnimator->SetTrigger("On");
+}
+
+Duration VoxlingMover::GlideTo(Vector2 star) {
+  SetAllowDragging(false);
+  _isAdvancing = true;
+  _followTween.Kill();
+  _followTween = Tweens::Move(Owner(), {star, Owner().Position().z}, GlideTime);
+  return GlideTime;
+}
+
+void VoxlingMover::Disappear() {
+  VoxlingBrushAnimator->SetTrigger("Off");
+  _sounds->PlaySound("sfx_voxling_disappears");
+}
+
 void VoxlingMover::OnUpdate() {
-  if (_paintCanvas->TweenOverride || !_paintCanvas->IntroFinished) return;
-  CountTowardArrowHint();
+  if (_allowDragging) ArrowHint.OnIdleFrame(*this);
   if (!_draggingData) return;
 
   if (!_allowDragging || !The<Pointers>().IsHeld()) {
@@ -51,20 +69,10 @@ void VoxlingMover::OnUpdate() {
   }
 }
 
-void VoxlingMover::CountTowardArrowHint() {
-  if (!_allowDragging || _paintCanvas->ArrowIsTracing || !_paintCanvas->IsPlaying()) return;
-  _arrowTraceTimer += The<Frames>().Delta();
-  if (_arrowTraceTimer <= TimeUntilArrowHint) return;
-  _arrowTraceTimer = 0s;
-  _paintCanvas->BeginArrowTrace();
-}
-
 // The finger
 
 void VoxlingMover::OnPointerDown(Pointer&) {
-  if (!std::exchange(AllowTapping, false)) return;
-  _paintCanvas->HelpingHandRef->SetActive(false);
-  _paintCanvas->OnTraceComplete(false);
+  if (std::exchange(AllowTapping, false)) DotTapped.Raise();
 }
 
 void VoxlingMover::OnBeginDrag(Pointer& data) {
@@ -154,8 +162,7 @@ void VoxlingMover::FollowFinger() {
   if (!_isDragging) return;
 
   _dragTime += The<Frames>().Delta();
-  _arrowTraceTimer = 0s;
-  _paintCanvas->ResetArrowTrace();
+  ArrowHint.OnDragged();
   auto data = _draggingData;
   Vector2 finger = Camera->ScreenToWorld({data->Position, Owner().Position().z});
   if (FlatDistance(FlatPosition(Owner()), finger) > LongestPull) return;
@@ -176,16 +183,13 @@ bool VoxlingMover::StepToward(Vector2 finger) {
     Log::Info("INVALID Path Point is {0}distance check is {1} LastFrame Distance: {2}", _pathPointer->Text(), distance,
               *_leastDistance);
     _lastGoodPosition = Owner().Position();
-    ResetDistanceData();
+    _leastDistance.reset();
     CancelDrag();
     HandleInvalidAttempt();
     return false;
   }
 
-  if (distance > *_leastDistance)
-    painter.ShouldFollow = false;
-  else if (DistanceFromLastMistake() > MistakeRadius)
-    painter.ShouldFollow = true;
+  _isAdvancing = distance <= *_leastDistance;
   _leastDistance = std::min(*_leastDistance, distance);
   Owner().SetPosition({goal, Owner().Position().z});
   painter.ReachTouchedTrackers({goal - here, 0});
@@ -196,13 +200,21 @@ bool VoxlingMover::StepToward(Vector2 finger) {
 void VoxlingMover::AimAtNextTracker() {
   auto& untraced = CurrentPointerPainter->CurrentPathPoints();
   auto next = untraced.empty() ? _pathPointer : untraced[untraced.size() > 1 ? 1 : 0];
-  if (std::exchange(_pathPointer, next) != next) ResetDistanceData();
+  if (std::exchange(_pathPointer, next) != next) _leastDistance.reset();
   if (!_leastDistance) _leastDistance = FlatDistance(FlatPosition(Owner()), FlatPosition(next->Owner()));
 }
 
 Vector2 VoxlingMover::DistanceFrom(const Collider2D& collider, Vector2 point) const {
   Vector2 here = FlatPosition(Owner());
   return collider.ClosestPoint(Lerp(here, point, std::min(StepLength / FlatDistance(here, point), 1.f)));
+}
+
+bool VoxlingMover::IsMoving() const {
+  return (_isDragging && The<Pointers>().IsHeld()) || AutofillingStroke || _followTween.IsActive();
+}
+
+bool VoxlingMover::LeavesPaint() const {
+  return IsMoving() && _isAdvancing && FlatDistance(FlatPosition(Owner()), _lastGoodPosition) >= MistakeRadius;
 }
 
 // Mistakes
@@ -222,11 +234,11 @@ void VoxlingMover::AutofillStroke() {
   std::vector<Vector3> points;
   for (auto& tracker : painter.CurrentPathPoints())
     points.emplace_back(FlatPosition(tracker->Owner()), Owner().Position().z);
-  points.emplace_back(FlatPosition(painter.StarEndPosition()->Owner()), Owner().Position().z);
+  points.emplace_back(painter.StarPosition(), Owner().Position().z);
 
   AutofillingStroke = true;
+  _isAdvancing = true;
   painter.InitializeNewTrail();
-  painter.ShouldFollow = true;
   _followTween = Tweens::Follow(Owner(), points, AutofillTime, {.IsCurved = true, .KeepsDepth = true})
                      .With(Ease::Linear)
                      .OnComplete({this, &VoxlingMover::OnAutofillEnded});

@@ -2,12 +2,11 @@
 #include <optional>
 
 #include "games/common/sound/GameSounds.h"
+#include "games/letter-tracing/painter/ArrowHint.h"
 #include "games/letter-tracing/world/Touchables.h"
 #include "host/animators/Animator.h"
 #include "host/particles/ParticleEffect.h"
 #include "host/physics/Collider2D.h"
-#include "host/tweens/Tween.h"
-#include "legacy/game-kit/animated-textures/AnimatedTexture.h"
 
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
@@ -19,11 +18,13 @@ class VoxlingMover final : public Host::Component,
                            public Host::IDragHandler,
                            public Host::IEndDragHandler {
  public:
-  static constexpr float MistakeRadius = 30;  // so near the last mistake the trail stays where it is
-
   static void Describe(Host::Description<VoxlingMover>& d);
-  void SetupReferences(Host::Ref<PaintCanvas> canvas) { _paintCanvas = canvas; }
-  void SetAnimatedTextureController(Host::Shared<IAnimatedTextureController> controller);
+
+  void ResetForStroke();
+  void Appear(Host::Ref<PointerPainter> letter);  // where its stroke begins
+  Host::Duration GlideTo(Host::Vector2 star);     // and how long that takes
+  void Disappear();
+  Host::Event<> DotTapped;
 
   bool AllowDragging() const { return _allowDragging; }
   void SetAllowDragging(bool allows);  // forbidding it cancels a drag
@@ -33,18 +34,17 @@ class VoxlingMover final : public Host::Component,
 
   void HandleInvalidAttempt();
   void AutofillStroke();
-  void StopAutofill() { _followTween.Kill(); }
-  void ResetVoxlingMoverData();  // for a new stroke
-  void ResetDistanceData() { _leastDistance.reset(); }
 
   // The point of the band that it heads for. It lies near the Voxling even if the finger has jumped ahead.
   Host::Vector2 DistanceFrom(const Host::Collider2D& collider, Host::Vector2 point) const;
-  float DistanceFromLastMistake() const { return FlatDistance(FlatPosition(Owner()), _lastGoodPosition); }
+  bool IsMoving() const;     // with the finger or by itself
+  bool LeavesPaint() const;  // the trail stays where it is while the Voxling trembles back, and near the last mistake
   Host::Vector2 PullOffsetFromCenter() const { return _pullOffsetFromCenter; }
 
   Host::Ref<PointerPainter> CurrentPointerPainter;
   Host::Ref<Host::Animator> VoxlingBrushAnimator;
   Host::Ref<Host::Camera> Camera;
+  Scrivenpath::ArrowHint ArrowHint;
   float DragThreshold = 35;  // pixels
   Host::Vector3 DragOffset{0};
   bool AllowTapping = false;
@@ -55,14 +55,12 @@ class VoxlingMover final : public Host::Component,
   KeldraIteractableEvent OnTouchExitEvent, OnBeginDragEvent, OnDragEvent, OnDragPosUpdateEvent, OnEndDragEvent;
 
  private:
-  void OnCreated() override;
   void OnUpdate() override;
   void OnPointerDown(Host::Pointer& data) override;
   void OnBeginDrag(Host::Pointer& data) override;
   void OnDrag(Host::Pointer& data) override;
   void OnEndDrag(Host::Pointer& data) override;
 
-  void CountTowardArrowHint();
   void PassThreshold(Host::Shared<Host::Pointer> data);
   void FollowFinger();
   bool StepToward(Host::Vector2 finger);
@@ -72,20 +70,19 @@ class VoxlingMover final : public Host::Component,
 
   Host::Injected<Common::GameSounds> _sounds;
   Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
-  Host::Ref<PaintCanvas> _paintCanvas;
   Host::Ref<Host::ParticleEffect> _traceParticles;
-  Host::Shared<IAnimatedTextureController> _animatedTextureController;
   bool _allowDragging = false, _centerOnDrag = false, _canCollectMidDrag = false;
 
   Host::Shared<Host::Pointer> _draggingData;
   bool _waitingToBreakThreshold = false, _isDragging = false;
   Host::Vector2 _dragStartPos{0}, _touchStartPosition{0}, _pullOffsetFromCenter{0};
-  Host::Duration _dragTime{}, _arrowTraceTimer{};
+  Host::Duration _dragTime{};
 
   Host::Ref<TraceTracker> _pathPointer;  // what it aims at
   std::optional<float> _leastDistance;   // to that, so far
-  Host::Vector3 _lastGoodPosition{0};    // where it stood at its last mistake
-  Host::Tween _followTween;
+  bool _isAdvancing = false;
+  Host::Vector3 _lastGoodPosition{0};  // where it stood at its last mistake
+  Host::Tween _followTween;            // by itself
 };
 
 }  // namespace Ombrel::Keldra::Reading::Scrivenpath
