@@ -90,14 +90,17 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
     Finger.Press(Part("Slider"));
     Finger.MoveTo(OnScreen(place->Position()), 2);
   }
-  void BeLedToTheSliderAndHoldIt() {
-    PlayRound({"cat the sat", "the sat cat"});
-    for (auto word : {"cat", "sat"}) {
+  void BuildTogetherAndHoldSlider(const Words& words) {
+    for (auto& word : words) {
       Until([&] { return !TileOf(word)->InputBlocked; });
       Drag(word, Part("Platform_1"));
     }
     Until([] { return Slider().AllowInputs; });
     HoldSliderAt(Part("RightMark"));
+  }
+  void BeLedToTheSliderAndHoldIt() {
+    PlayRound({"cat the sat", "the sat cat"});
+    BuildTogetherAndHoldSlider({"cat", "sat"});
   }
 
   std::string Shown() const {
@@ -106,8 +109,10 @@ class SentenceStageTest : public Ombrel::Testing::PackedGameTest {
     return Format("{0}", fmt::join(texts, " "));
   }
   int GreenLights() const {
-    return std::ranges::count_if(Game->Stage().SpawnLocations->LightGroup4Array,
-                                 [](auto& light) { return light->IsActive(); });
+    auto& theatre = *Game->Stage().SpawnLocations;
+    auto isOn = [](auto& light) { return light->IsActive(); };
+    return std::ranges::count_if(theatre.LightGroup4Array, isOn) +
+           std::ranges::count_if(theatre.LightGroup5Array, isOn);
   }
   // Those members of the events that have the first of them, since the log was last taken.
   Words Reported(const Words& members) {
@@ -210,6 +215,24 @@ TEST_F(WholeLevelTest, WithThreeTheTimeIsUpAndTheLevelStillComplete) {
   EXPECT_EQ(Session()->Outcome()->FinalScore, 3);
   Until([&] { return !HandBacks.empty(); });
   EXPECT_THAT(HandBacks, ElementsAre("end"));
+}
+
+TEST_F(SentenceStageTest, TheGreenLightOfTheTutorialStaysOnAfterAllHaveBeenShownOff) {
+  Start({Round("The cat sat.", {}, "tutorial"), Round("The cat sat.")});
+  OpenCurtains();
+  Until([] { return World()->EarButtonEnabled; });
+  Finger.Tap(Part("EarButton"));
+  BuildTogetherAndHoldSlider({"the", "cat", "sat"});
+  Finger.Release();
+  Until([] { return World()->SubmitButtonEnabled; });
+  Finger.Tap(Part("SubmitButton"));
+
+  Until([&] { return GreenLights() == 1; });
+  Until([&] { return GreenLights() == 5; });
+  PlayRound({"the cat sat"});
+  EXPECT_EQ(GreenLights(), 1);
+  Until([&] { return GreenLights() > 1; });
+  EXPECT_EQ(GreenLights(), 2);
 }
 
 TEST_F(SentenceStageTest, IdlePromptsTakeTurnsAndOneThatIsCutShortIsNotReported) {
