@@ -3,7 +3,8 @@
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
 #include "games/common/tiles/WordTileView.h"
-#include "games/sentence-stage/gameplay/RoundTiles.h"
+#include "games/sentence-stage/gameplay/Finale.h"
+#include "games/sentence-stage/gameplay/Opening.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest {
 
@@ -20,6 +21,9 @@ void PhrasefestGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<PhrasefestReporter>().AsSingleton();
   container.Bind<Stagecraft>().AsSingleton();
   container.Bind<RoundTiles>().AsSingleton();
+  container.Bind<ClapOMeter>().AsSingleton();
+  container.Bind<Opening>().AsSingleton();
+  container.Bind<Finale>().AsSingleton();
   container.Bind<IPhrasefestTileFactory>().AsSingleton();
   container.Bind<WordTileController<IGameWorldController>>();
   container.Bind<IWordTileModel>();

@@ -46,6 +46,13 @@ Routine PracticeGameplayController::CurtainSequence() {
     PointHelpingHandAtEar();
 }
 
+Routine PracticeGameplayController::PlayTutorialSequence() {
+  co_yield _stage->Say("narr_lets_practice");
+  co_yield VoDelay;
+  co_yield _stage->Say("narr_first_listen_to_the_sentence");
+  PointHelpingHandAtEar();
+}
+
 // The ear
 
 void PracticeGameplayController::PointHelpingHandAtEar() {
@@ -73,7 +80,7 @@ Routine PracticeGameplayController::EarButtonSequence() {
                        _playerDataService->SentenceFormat());
   co_yield _stage->Breathe();
 
-  if (!_tutorialRound && !std::exchange(_earButtonPressed, true))
+  if (!std::exchange(_earButtonPressed, true) && !IsTutorialRound())
     co_yield _stage->Say("narr_drag_the_words_to_the_stage_in_order_to_build_the_sentence");
 
   if (IsTutorialRound()) {
@@ -120,6 +127,38 @@ void PracticeGameplayController::JudgeAnswer() {
     Log::Info("Answer wrong.");
     ++_waCounter;
     _stage->Start(HandleWAFeedback());
+  }
+}
+
+// The words read themselves and dance. The level is won as soon as all lights are on, even with rounds left.
+Routine PracticeGameplayController::PlayCAFluentAudio() {
+  Slider().ReachedEnd = false;
+  auto prefix = "tile_sentence_" + _playerDataService->SentenceFormat() + "_";
+  co_yield _tiles->ReadBenchAloud(
+      [prefix](auto& tile) { return prefix + std::to_string(tile.CurrentTarget->TargetIndex + 1); });
+
+  _stage->PlaySound("sfx_ca_bell");
+  _stage->Cue("LightT_Celebrate");
+  for (auto& tile : _tiles->BenchTiles()) {
+    int place = tile->CurrentTarget->TargetIndex;
+    Log::Info("Setting tile position for tile {0}  {1}", tile->Owner().Name(), place);
+    tile->SetInt("PosInt", place);
+    tile->SetBool(TileBool::Passed, _waCounter == 0);
+    tile->SetTrigger("MeterReact");
+  }
+  co_yield _stage->Say("DSA_CA_Tile_Dance_SFX");
+  _stage->Cue("LightT_Off");
+  co_yield _meter->Rate(_waCounter, IsTutorialRound());
+
+  Callback<> endGame{this, &PracticeGameplayController::OnFinalePlayed};
+  bool hasNextRound = _playerDataService->TryProceedToNextRound();
+  if (_playerDataService->HasPassedLevel()) {
+    _stage->Start(_finale->PlayLevelPassed(endGame));
+  } else if (hasNextRound) {
+    ResetForRound();
+    _stage->Start(PrepareNextRound());
+  } else {
+    _stage->Start(_finale->PlayLevelNotPassed(endGame));
   }
 }
 

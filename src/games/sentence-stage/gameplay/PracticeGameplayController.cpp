@@ -21,8 +21,8 @@ PracticeGameplayController::PracticeGameplayController()
 
 void PracticeGameplayController::Describe(Description<PracticeGameplayController>& d) {
   using Self = PracticeGameplayController;
-  d.Bases<LevelController>().Mark(
-      Injects<&Self::_stage, &Self::_tiles, &Self::_reporter, &Self::_tileFactory, &Self::_lookAtTargetFactory>());
+  d.Bases<LevelController>().Mark(Injects<&Self::_stage, &Self::_tiles, &Self::_meter, &Self::_opening, &Self::_finale,
+                                          &Self::_reporter, &Self::_tileFactory, &Self::_lookAtTargetFactory>());
 }
 
 auto PracticeGameplayController::SetupSteps() -> Steps {

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/common/gameplay/LevelController.h"
-#include "games/sentence-stage/gameplay/RoundTiles.h"
-#include "legacy/util/collections/ExhaustiveList.h"
+#include "games/sentence-stage/gameplay/Finale.h"
+#include "games/sentence-stage/gameplay/Opening.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
@@ -67,24 +67,18 @@ class PracticeGameplayController final
 
   // Rounds.cpp
   IPromise<> ResetForLevel() override;
-  IPromise<> ResetForRound() override;
   IPromise<> PlayRoundIntroSequence() override;
   void CheckRoundsFitTheStage() const;
   void GetAllDropTargets();
   void SetListening(bool isListening);
-  void SetupRounds();
-  Host::Routine PlayRoundSetup();
-  Host::Routine ResetRound();
+  void OnOpeningPlayed();
+  Host::Routine PrepareNextRound();
+  void ShowPicture();
+  void OfferCurtains();
   void SetBuildingAllowed(bool isAllowed);  // tiles, slider and ear button
   void LockEverything();
   int RoundIndex() const { return _playerDataService->CurrentRoundIndex(); }
-  bool IsTutorialRound() const { return _tutorialRound && RoundIndex() == 0; }
-
-  // Intros.cpp
-  Host::Routine PlayIntro();
-  Host::Routine PlayTutorialIntro();
-  Host::Routine PlaySubsequentIntro();
-  Host::Routine PlayTutorialSequence();
+  bool IsTutorialRound() const { return _playerDataService->IsTutorial() && RoundIndex() == 0; }
 
   // Buttons.cpp
   void OnCurtainButtonClicked(Sender, ClickArgs args);
@@ -95,9 +89,12 @@ class PracticeGameplayController final
   void LogTap(const ClickArgs& args, bool isInteractable, const std::string& objectName);
   void EndPrompting();
   Host::Routine CurtainSequence();
+  Host::Routine PlayTutorialSequence();
   Host::Routine EarButtonSequence();
   void PointHelpingHandAtEar();
   void JudgeAnswer();
+  Host::Routine PlayCAFluentAudio();
+  void OnFinalePlayed() { GameEnd(GameEndType::Complete); }  // a level that was not passed is complete all the same
 
   // Inactivity.cpp
   IPromise<> OnInactiveThresholdReached() override;
@@ -115,26 +112,11 @@ class PracticeGameplayController final
   void OnChoralSentencePlayed();
   Host::Routine PlayChoralSentence();
 
-  // RightAnswers.cpp
-  Host::Routine PlayCAFluentAudio();
-  Host::Routine PlayClapometer();
-  Host::Routine PlayClapometerDingSFX(int limit);
-  IPromise<> MeasureApplause(int wrongAnswers);
-  Host::Routine EarnGreenLight();
-  Host::Routine PraiseFirstTry();
-  Host::Routine EncourageLaterTry();
-  Host::Routine ExplainGreenLights();
-
-  // Outros.cpp
-  Host::Routine PlayLevelPassed();
-  Host::Routine PlayLevelNotPassed();
-  void SwapImageAndOpenCurtain();
-  Host::Routine PlayOutro(bool levelPassed);
-  Host::Routine PlayCurtainCall();
-  Host::Routine PlayQuietClose();
-
   Host::Injected<Stagecraft> _stage;
   Host::Injected<RoundTiles> _tiles;
+  Host::Injected<ClapOMeter> _meter;
+  Host::Injected<Opening> _opening;
+  Host::Injected<Finale> _finale;
   Host::Injected<PhrasefestReporter> _reporter;
   Host::Injected<IPhrasefestTileFactory> _tileFactory;
   Host::Injected<ILookAtTargetFactory> _lookAtTargetFactory;
@@ -142,8 +124,6 @@ class PracticeGameplayController final
   std::vector<PhrasefestEndActivityDataPayload> _endActivityPayload;
   std::vector<PhrasefestAttemptDataPayload> _roundAttempts;
 
-  ExhaustiveList<std::string> _praises{Words{"narr_awesome", "narr_good_job", "narr_well_done"}};
-  bool _tutorialRound = false;     // the level has one
   bool _earButtonPressed = false;  // the child has been told what to do with the words
   std::string _inactivityVO;       // forgotten when it has ended: a script that says the same line must not be cut off
   Host::RoutineHandle _earButtonSequence;

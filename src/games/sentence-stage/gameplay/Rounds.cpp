@@ -31,7 +31,8 @@ void PracticeGameplayController::GetAllDropTargets() {
 // Only the first round has this.
 IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
   GetAllDropTargets();
-  SetupRounds();
+  _playerDataService->SetRoundsToPass(Settings->BossLevel);
+  _meter->ChooseLights(/*hasFive=*/IsTutorialRound() || Settings->BossLevel);
   _tiles->SetupBench();
   _stage->Animator().SetBool("MeterUp", true);
 
@@ -40,9 +41,9 @@ IPromise<> PracticeGameplayController::PlayRoundIntroSequence() {
   Slider().SetupServices(_inactivityService, *_worldController, _gameRoutineService, _learningAnalyticsService);
 
   _stage->TurnSpeakersToFront();
-  _worldController->ToggleEarButton(false, /*glow=*/false);
+  SetBuildingAllowed(false);
   _stage->Cue("LightT_Off");
-  _stage->Start(PlayIntro());
+  _stage->Start(_opening->Play(IsTutorialRound(), {this, &PracticeGameplayController::OnOpeningPlayed}));
   return Promise<>::Resolved();
 }
 
@@ -67,18 +68,16 @@ void PracticeGameplayController::Dispose() {
 
 // Each round
 
-IPromise<> PracticeGameplayController::ResetForRound() {
-  auto reset = LevelController::ResetForRound();
-  Slider().AllowInputs = false;
-  _worldController->SwiveledSubmitStand = false;
-  _earButtonPressedThisRound = false;
-  if (RoundIndex() > 0) _stage->Start(ResetRound());
-  return reset;
+void PracticeGameplayController::OnOpeningPlayed() {
+  ShowPicture();
+  OfferCurtains();
 }
 
 // The last sentence stays behind the curtains until they are tapped.
-Routine PracticeGameplayController::ResetRound() {
+Routine PracticeGameplayController::PrepareNextRound() {
+  _worldController->SwiveledSubmitStand = false;
   _worldController->TrayHasBeenFilled = false;
+  _earButtonPressedThisRound = false;
   _stage->CloseCurtains();
   _stage->SpawnLocations->MeterConfetti->SetActive(false);
   _stage->Cue("MeterGlowsOn");
@@ -91,35 +90,18 @@ Routine PracticeGameplayController::ResetRound() {
   _choralSentencePlayed = false;
   _worldController->ForceCorrectAnswer = false;
   _tiles->SetupBench();
-  SetupRounds();
-  _stage->Start(PlayRoundSetup());
+  ShowPicture();
+  co_yield 1.5s;
+  OfferCurtains();
 }
 
-void PracticeGameplayController::SetupRounds() {
-  if (_playerDataService->IsTutorial()) _tutorialRound = true;
-  _playerDataService->SetRoundsToPass(Settings->BossLevel);
-  if (RoundIndex() == 0) _stage->ChooseLightGroup(/*hasFive=*/_tutorialRound || Settings->BossLevel);
-
-  _stage->SpawnLocations->PhrasefestImgHolder->SetActive(false);
+void PracticeGameplayController::ShowPicture() {
   Log::Info("{0}", _playerDataService->Sentence());
   if (auto picture = _sprites->TryGetValue(_playerDataService->SentenceFormat()))
     _stage->SpawnLocations->ImgRenderer->Sprite = *picture;
-  _stage->LightGroup->SetActive(true);
 }
 
-Routine PracticeGameplayController::PlayRoundSetup() {
-  SetBuildingAllowed(false);
-  if (RoundIndex() == 0) co_yield _tutorialRound ? PlayTutorialIntro() : PlaySubsequentIntro();
-  co_yield 1.5s;
-
-  if (RoundIndex() == 0) {
-    _gameAudioService->Stop("DSA_OnStageTilesIntro_sfx", /*warnIfNotPlaying=*/false);
-    _stage->SpawnLocations->StageTileIntroMaster->SetActive(false);
-    co_yield _stage->Say("narr_to_get_started_open_the_curtains");
-    SetupRounds();
-    _stage->SpawnLocations->Slider->SetActive(true);
-    _stage->SpawnLocations->AnswerTray->SetActive(true);
-  }
+void PracticeGameplayController::OfferCurtains() {
   _worldController->CurtainButtonTransform->SetActive(true);
   _stage->PointHandAt(_worldController->CurtainButtonPosition);
   ExpectNext(InactivityStates::Curtains);

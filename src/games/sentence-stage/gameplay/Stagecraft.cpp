@@ -8,7 +8,6 @@ namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
 constexpr auto CurtainSound = "DSA_Curtain_Opens-Closes_SFX";
 constexpr std::size_t MostWordsOnNarrowStage = 5;
-constexpr int MeterLayer = 5;
 
 void Stagecraft::Describe(Description<Stagecraft>& d) {
   d.Bases<GameSounds>().Mark(Injects<&Stagecraft::_playerData, &Stagecraft::_routines, &Stagecraft::_inactivity>());
@@ -23,6 +22,8 @@ Duration Stagecraft::Breathe() {
   RestartTimer();
   return VoDelay;
 }
+
+void Stagecraft::StopIfPlaying(const std::string& key) { _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false); }
 
 void Stagecraft::CueAfresh(const std::string& trigger) const {
   Animator().ResetTrigger(trigger);
@@ -90,10 +91,6 @@ void Stagecraft::PlayAudienceCelebrate(Cheer cheer) {
   bool isSmall = cheer == Cheer::Small;
   for (auto& spectator : WorldController->AudienceTiles) {
     auto& animator = *spectator->Animator;
-    if (cheer == Cheer::Finish) {
-      animator.SetTrigger("CelebrateFinish");
-      continue;
-    }
     animator.ResetTrigger(isSmall ? "CelebrateSmOff" : "CelebrateOff");
     animator.SetInt(isSmall ? "RandomSmInt" : "RandomInt", MathUtilities::GetRandom(0, 5));
     animator.SetTrigger(isSmall ? "CelebrateSm" : "Celebrate");
@@ -116,49 +113,6 @@ IPromise<> Stagecraft::StartOvation(const std::string& sound, Cheer cheer) {
 void Stagecraft::StopOvation() {
   StopAudienceCelebrate();
   StopSpeakers();
-}
-
-// The clap-o-meter
-
-void Stagecraft::LowerMeter() {
-  Animator().SetBool("MeterUp", false);
-  PlaySound("DSA_ClapOMeter_Down_SFX");
-  SpawnLocations->GameCameraAnimator->ResetTrigger("MeterZoomOut");
-  CueCamera("MeterZoomIn");
-}
-
-void Stagecraft::RaiseMeter() {
-  Animator().SetBool("MeterUp", true);
-  PlaySound("DSA_ClapOMeter_Meter_Move_SFX_Up");
-}
-
-void Stagecraft::ChooseLightGroup(bool hasFive) {
-  LightGroup = hasFive ? SpawnLocations->LightGroup5 : SpawnLocations->LightGroup4;
-  _greenLights = hasFive ? SpawnLocations->LightGroup5Array : SpawnLocations->LightGroup4Array;
-}
-
-void Stagecraft::ToggleGreenLightsUpToCounter() {
-  int place = 0;
-  for (auto& light : _greenLights) light->SetActive(place++ < _greenLightCounter);
-}
-
-void Stagecraft::TurnOnNextGreenLight() {
-  _greenLights.at(_greenLightCounter++)->SetActive(true);
-  PlaySound("DSA_ClapOMeter_Meter_GreenLight_SFX");
-}
-
-void Stagecraft::ShowOffGreenLights() {
-  for (auto& light : _greenLights) light->SetActive(true);
-  Cue("MeterIntro");
-  bool hasFive = LightGroup == SpawnLocations->LightGroup5;
-  Start(PlayDelayedSound(0.4s, hasFive ? "DSA_5GreenLights_sfx" : "DSA_ClapMeterIntro_sfx"));
-}
-
-Routine Stagecraft::UntilGreenLightsAreShownOff() {
-  while (!Animator().State(MeterLayer).HasTag("Finished")) {
-    RestartTimer();
-    co_yield 0s;
-  }
 }
 
 // The helping hand

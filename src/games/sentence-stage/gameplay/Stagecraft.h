@@ -6,9 +6,9 @@
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
 constexpr Host::Duration VoDelay{0.5};  // between two lines
-enum class Cheer { Full, Small, Finish };
+enum class Cheer { Full, Small };
 
-// Works the theatre: lines, curtains, speakers, the clap-o-meter and the audience.
+// Works the theatre: lines, curtains, speakers and the audience.
 class Stagecraft final : public GameSounds {
  public:
   static void Describe(Host::Description<Stagecraft>& d);
@@ -20,7 +20,9 @@ class Stagecraft final : public GameSounds {
   Host::RoutineWait Say(const std::string& key) { return UntilEnded(PlaySound(key)); }
   Host::Routine PlayDelayedSound(Host::Duration delay, std::string sound);
   Host::RoutineHandle Start(Host::Routine script) { return _routines->Run(std::move(script)); }
+  void StopIfPlaying(const std::string& key);
   void RestartTimer() { _inactivity->RestartTimer(); }
+  void PauseTimer() { _inactivity->PauseTimer(true); }
   Host::Duration Breathe();  // the pause between two lines of a long script, which keeps the idle prompts away
 
   Host::Animator& Animator() const { return *WorldController->StageAnimator; }
@@ -46,26 +48,14 @@ class Stagecraft final : public GameSounds {
   IPromise<> StartOvation(const std::string& sound, Cheer cheer = Cheer::Full);  // of audience and speakers
   void StopOvation();
 
-  void LowerMeter();  // and look at it
-  void RaiseMeter();
-  void ChooseLightGroup(bool hasFive);
-  void ToggleGreenLightsUpToCounter();
-  void TurnOnNextGreenLight();
-  void ShowOffGreenLights();
-  Host::Routine UntilGreenLightsAreShownOff();
-
   void PointHandAt(Host::Vector3 point);
   void DemonstrateSlider();
   void ToggleReadOutLoudIcon(bool toggle);
-
-  Place LightGroup;
 
  private:
   Host::Injected<IPlayerDataService> _playerData;
   Host::Injected<IGameRoutineService> _routines;
   Host::Injected<IInactivityService> _inactivity;
-  SpawnLocator::Places _greenLights;
-  int _greenLightCounter = 0;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

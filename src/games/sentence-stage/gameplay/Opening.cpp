@@ -1,4 +1,4 @@
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/Opening.h"
 
 #include "games/common/world/NamedAnimator.h"
 
@@ -6,12 +6,15 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
+constexpr auto HostsSound = "DSA_OnStageTilesIntro_sfx";
+
+void Opening::Describe(Description<Opening>& d) { d.Mark(Injects<&Opening::_stage, &Opening::_meter>()); }
+
 // Spotlights, a drum roll, and the curtains open on the show's title.
-Routine PracticeGameplayController::PlayIntro() {
+Routine Opening::Play(bool hasTutorial, Callback<> whatFollows) {
   auto& theatre = *_stage->SpawnLocations;
-  for (auto& prop : {theatre.Slider, theatre.AnswerTray, _worldController->CurtainButtonTransform})
+  for (auto& prop : {theatre.Slider, theatre.AnswerTray, _stage->WorldController->CurtainButtonTransform})
     prop->SetActive(false);
-  theatre.ImgRenderer->Sprite = nullptr;
   theatre.PhrasefestImgHolder->SetActive(true);
 
   theatre.AudienceAnimator->SetTrigger("IntroHold");
@@ -28,7 +31,7 @@ Routine PracticeGameplayController::PlayIntro() {
   _stage->Cue("LightG_On");
   auto drumRoll = _stage->PlaySound("DSA_DrumRoll_SFX");
   co_yield 0.75s;
-  auto greeting = _stage->PlaySound(_tutorialRound ? "narr_its_time_for" : "narr_welcome_back_to");
+  auto greeting = _stage->PlaySound(hasTutorial ? "narr_its_time_for" : "narr_welcome_back_to");
   co_yield UntilTag(theatre.MainIntroAnimator, "SpotlightsOff");
   co_yield _stage->UntilEnded(greeting);
   co_yield _stage->UntilEnded(drumRoll);
@@ -37,7 +40,7 @@ Routine PracticeGameplayController::PlayIntro() {
   theatre.StageTileIntroMaster->SetActive(true);
   theatre.StageTileIntroAnimators.at(0)->SetTrigger("Intro01");
   theatre.StageTileIntroAnimators.at(1)->SetTrigger("Intro02");
-  _stage->Start(_stage->PlayDelayedSound(0.5s, "DSA_OnStageTilesIntro_sfx"));
+  _stage->Start(_stage->PlayDelayedSound(0.5s, HostsSound));
   _stage->Cue("LightT_CelebrateNoLoop");
   _stage->DrawCurtainsOpen();
   co_yield 0.3s;
@@ -47,10 +50,23 @@ Routine PracticeGameplayController::PlayIntro() {
   _stage->PlaySound("narr_the_phrase_fest");
   _stage->CueCamera("InGame");
   _stage->PlaySound("little_curious_fun_quirky_30_Sec_Loop");
-  _stage->Start(PlayRoundSetup());
+  _stage->Start(Introduce(hasTutorial, whatFollows));
 }
 
-Routine PracticeGameplayController::PlayTutorialIntro() {
+Routine Opening::Introduce(bool hasTutorial, Callback<> whatFollows) {
+  co_yield hasTutorial ? WelcomeToTutorial() : RecallRules();
+  co_yield 1.5s;
+  _stage->StopIfPlaying(HostsSound);
+  auto& theatre = *_stage->SpawnLocations;
+  theatre.StageTileIntroMaster->SetActive(false);
+  co_yield _stage->Say("narr_to_get_started_open_the_curtains");
+  theatre.PhrasefestImgHolder->SetActive(false);
+  theatre.Slider->SetActive(true);
+  theatre.AnswerTray->SetActive(true);
+  whatFollows();
+}
+
+Routine Opening::WelcomeToTutorial() {
   co_yield VoDelay;
   _stage->Cue("LightT_CelebrateNoLoop");
   co_yield _stage->UntilEnded(_stage->StartOvation("DSA_CA_Applause_Loud_SFX"));
@@ -63,18 +79,18 @@ Routine PracticeGameplayController::PlayTutorialIntro() {
 }
 
 // Without a tutorial the rules are recalled.
-Routine PracticeGameplayController::PlaySubsequentIntro() {
+Routine Opening::RecallRules() {
   _stage->RestartTimer();
   co_yield _stage->UntilEnded(_stage->StartOvation("DSA_CA_Applause_Loud_SFX"));
   _stage->StopOvation();
   _stage->Cue("LightT_Off");
-  _stage->LowerMeter();
+  _meter->Lower();
   _stage->RestartTimer();
   co_yield VoDelay;
 
-  _stage->ShowOffGreenLights();
+  _meter->ShowOffAllLights();
   co_yield _stage->Say("narr_remember_turn_on_all_the_green_lights");
-  co_yield _stage->UntilGreenLightsAreShownOff();
+  co_yield _meter->UntilLightsAreShownOff();
   co_yield VoDelay;
   _stage->RestartTimer();
   co_yield _stage->Say("narr_before_you_hear_this_sound");
@@ -88,23 +104,16 @@ Routine PracticeGameplayController::PlaySubsequentIntro() {
   co_yield _stage->UntilEnded(_stage->StartOvation("DSA_Game_Won_SFX"));
   _stage->StopOvation();
   _stage->CueCamera("MeterZoomOut");
-  _stage->RaiseMeter();
+  _meter->Raise();
   _stage->PlayAudienceCelebrate(Cheer::Full);
   co_yield _stage->Breathe();
 
-  _stage->ToggleGreenLightsUpToCounter();
+  _meter->ShowEarnedLights();
   _stage->RestartTimer();
   _stage->CloseCurtains();
   co_yield _stage->Say("narr_ready_to_play");
   co_yield _stage->Breathe();
   _stage->StopAudienceCelebrate();
-}
-
-Routine PracticeGameplayController::PlayTutorialSequence() {
-  co_yield _stage->Say("narr_lets_practice");
-  co_yield VoDelay;
-  co_yield _stage->Say("narr_first_listen_to_the_sentence");
-  PointHelpingHandAtEar();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay

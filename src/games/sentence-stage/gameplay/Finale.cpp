@@ -1,4 +1,4 @@
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/Finale.h"
 
 #include "games/common/world/NamedAnimator.h"
 #include "legacy/util/math/MathUtilities.h"
@@ -7,14 +7,15 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
+void Finale::Describe(Description<Finale>& d) { d.Mark(Injects<&Finale::_stage, &Finale::_tiles, &Finale::_meter>()); }
+
 static void PlayOutroMove(Animator& figure, int move) {
   figure.SetInt("OutroInt", move);
   figure.SetTrigger("Outro");
 }
 
-Routine PracticeGameplayController::PlayLevelPassed() {
+Routine Finale::PlayLevelPassed(Callback<> whatFollows) {
   _stage->RestartTimer();
-  LockEverything();
   _stage->Cue("LightT_Celebrate");
   _stage->SpawnLocations->Confetti->SetActive(true);
   co_yield _stage->UntilEnded(_stage->StartOvation("DSA_Game_Won_SFX"));
@@ -23,20 +24,19 @@ Routine PracticeGameplayController::PlayLevelPassed() {
   _tiles->FinishTileMeterReact();
   _stage->PlaySound("DSA_RoundPassed_sfx");
   co_yield _stage->Say("narr_you_did_it");
-  _stage->RaiseMeter();
+  _meter->Raise();
   co_yield _stage->Breathe();
   co_yield _stage->Say("narr_you_won_the_game");
   co_yield _stage->Breathe();
   _stage->PlaySound("narr_youre_a_sentence_superstar");
-  _inactivityService->PauseTimer(true);
+  _stage->PauseTimer();
   co_yield 0.8s;
-  _stage->Start(PlayOutro(/*levelPassed=*/true));
+  _stage->Start(PlayOutro(/*levelPassed=*/true, whatFollows));
 }
 
-Routine PracticeGameplayController::PlayLevelNotPassed() {
+Routine Finale::PlayLevelNotPassed(Callback<> whatFollows) {
   _stage->RestartTimer();
-  _inactivityService->PauseTimer(true);
-  LockEverything();
+  _stage->PauseTimer();
   _stage->CloseCurtains();
   co_yield 1.1s;
   co_yield _stage->PlayOnSpeakers("DSA_Game_Over_Stinger_SFX");
@@ -75,24 +75,23 @@ Routine PracticeGameplayController::PlayLevelNotPassed() {
 
   _stage->PlayAudienceCelebrate(Cheer::Small);
   _stage->PlaySound("DSA_CA_Applause_Medium_SFX");
-  _inactivityService->PauseTimer(true);
-  _stage->Start(PlayOutro(/*levelPassed=*/false));
+  _stage->PauseTimer();
+  _stage->Start(PlayOutro(/*levelPassed=*/false, whatFollows));
 }
 
-void PracticeGameplayController::SwapImageAndOpenCurtain() {
+void Finale::SwapImageAndOpenCurtain() {
   _stage->SpawnLocations->ImgRenderer->Sprite = nullptr;
   _stage->SpawnLocations->PhrasefestImgHolderForOutro->SetActive(true);
   _stage->OpenCurtains();
 }
 
-// A level that was not passed is complete all the same.
-Routine PracticeGameplayController::PlayOutro(bool levelPassed) {
+Routine Finale::PlayOutro(bool levelPassed, Callback<> whatFollows) {
   _tiles->DestroyNonActiveTiles();
   co_yield levelPassed ? PlayCurtainCall() : PlayQuietClose();
-  GameEnd(GameEndType::Complete);
+  whatFollows();
 }
 
-Routine PracticeGameplayController::PlayCurtainCall() {
+Routine Finale::PlayCurtainCall() {
   auto& theatre = *_stage->SpawnLocations;
   _stage->CueCamera("MeterZoomOut");
   _stage->CueCamera("Outro");
@@ -101,7 +100,7 @@ Routine PracticeGameplayController::PlayCurtainCall() {
   _stage->CueAll({theatre.AudienceAnimator, theatre.MainOutroAnimator, theatre.GameCameraAnimator}, "OutroPlay");
   _stage->CueAll(theatre.IntroAnimators, "OutroPlay");
   _stage->PlaySound("DSA_Stage_Audience_Celebrate_SFX");
-  for (auto& spectator : _worldController->AudienceTiles) {
+  for (auto& spectator : _stage->WorldController->AudienceTiles) {
     spectator->Animator->SetInt("FaceIdleInt", MathUtilities::GetRandom(0, 4));
     spectator->Animator->SetTrigger("FaceIdle");
   }
@@ -125,7 +124,7 @@ Routine PracticeGameplayController::PlayCurtainCall() {
   co_yield 0s;
 }
 
-Routine PracticeGameplayController::PlayQuietClose() {
+Routine Finale::PlayQuietClose() {
   _stage->CueCamera("Outro");
   _stage->CueCamera("OutroBPlay");
   co_yield 1s;
