@@ -4,6 +4,7 @@
 #include "games/common/hand/PointerHand.h"
 #include "games/common/tiles/WordTileView.h"
 #include "games/sentence-stage/gameplay/Finale.h"
+#include "games/sentence-stage/gameplay/GuidedBuilding.h"
 #include "games/sentence-stage/gameplay/Opening.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest {
@@ -15,12 +16,15 @@ void PhrasefestGameBootstrap::SetupBindings(IContainer& container) {
   PointerHand::Bind(container);
 
   container.Bind<IGameDataService>().AsSingleton();
-  container.Bind<IGameWorldController>();
+  container.Bind<IGameWorldController>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
   container.Bind<IPlayerDataService>().AsSingleton();
   container.Bind<PhrasefestReporter>().AsSingleton();
   container.Bind<Stagecraft>().AsSingleton();
   container.Bind<RoundTiles>().AsSingleton();
+  container.Bind<Prompter>().AsSingleton();
+  container.Bind<StageControls>().AsSingleton();
+  container.Bind<GuidedBuilding>().AsSingleton();
   container.Bind<ClapOMeter>().AsSingleton();
   container.Bind<Opening>().AsSingleton();
   container.Bind<Finale>().AsSingleton();

@@ -3,14 +3,18 @@
 #include "host/animators/Animator.h"
 #include "legacy/game-kit/touch/Clickable.h"
 
-// The names that all parts of the game use. Its parts know each other through the world.
+// The names that all parts of the game use.
 namespace Ombrel::Keldra::Reading::Phrasefest {
 
 using namespace Ombrel::Games::Common;
 
 inline namespace Gameplay {
-class PracticeGameplayController;
 struct BasicGameplaySettings;
+class GuidedBuilding;
+class Prompter;
+class RoundTiles;
+class StageControls;
+class Stagecraft;
 }  // namespace Gameplay
 inline namespace GameWorld {
 class GameWorldController;

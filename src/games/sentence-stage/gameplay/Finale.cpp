@@ -14,7 +14,7 @@ static void PlayOutroMove(Animator& figure, int move) {
   figure.SetTrigger("Outro");
 }
 
-Routine Finale::PlayLevelPassed(Callback<> whatFollows) {
+Routine Finale::PlayLevelPassed() {
   _stage->RestartTimer();
   _stage->Cue("LightT_Celebrate");
   _stage->SpawnLocations->Confetti->SetActive(true);
@@ -31,10 +31,10 @@ Routine Finale::PlayLevelPassed(Callback<> whatFollows) {
   _stage->PlaySound("narr_youre_a_sentence_superstar");
   _stage->PauseTimer();
   co_yield 0.8s;
-  _stage->Start(PlayOutro(/*levelPassed=*/true, whatFollows));
+  _stage->Start(PlayOutro(/*levelPassed=*/true));
 }
 
-Routine Finale::PlayLevelNotPassed(Callback<> whatFollows) {
+Routine Finale::PlayLevelNotPassed() {
   _stage->RestartTimer();
   _stage->PauseTimer();
   _stage->CloseCurtains();
@@ -76,7 +76,7 @@ Routine Finale::PlayLevelNotPassed(Callback<> whatFollows) {
   _stage->PlayAudienceCelebrate(Cheer::Small);
   _stage->PlaySound("DSA_CA_Applause_Medium_SFX");
   _stage->PauseTimer();
-  _stage->Start(PlayOutro(/*levelPassed=*/false, whatFollows));
+  _stage->Start(PlayOutro(/*levelPassed=*/false));
 }
 
 void Finale::SwapImageAndOpenCurtain() {
@@ -85,10 +85,10 @@ void Finale::SwapImageAndOpenCurtain() {
   _stage->OpenCurtains();
 }
 
-Routine Finale::PlayOutro(bool levelPassed, Callback<> whatFollows) {
+Routine Finale::PlayOutro(bool levelPassed) {
   _tiles->DestroyNonActiveTiles();
   co_yield levelPassed ? PlayCurtainCall() : PlayQuietClose();
-  whatFollows();
+  Over.Raise();
 }
 
 Routine Finale::PlayCurtainCall() {
@@ -100,7 +100,7 @@ Routine Finale::PlayCurtainCall() {
   _stage->CueAll({theatre.AudienceAnimator, theatre.MainOutroAnimator, theatre.GameCameraAnimator}, "OutroPlay");
   _stage->CueAll(theatre.IntroAnimators, "OutroPlay");
   _stage->PlaySound("DSA_Stage_Audience_Celebrate_SFX");
-  for (auto& spectator : _stage->WorldController->AudienceTiles) {
+  for (auto& spectator : _stage->World().AudienceTiles) {
     spectator->Animator->SetInt("FaceIdleInt", MathUtilities::GetRandom(0, 4));
     spectator->Animator->SetTrigger("FaceIdle");
   }

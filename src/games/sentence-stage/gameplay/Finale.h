@@ -8,12 +8,13 @@ class Finale final : public Host::Object {
  public:
   static void Describe(Host::Description<Finale>& d);
 
-  Host::Routine PlayLevelPassed(Host::Callback<> whatFollows);
-  Host::Routine PlayLevelNotPassed(Host::Callback<> whatFollows);
+  Host::Routine PlayLevelPassed();
+  Host::Routine PlayLevelNotPassed();
+  Host::Event<> Over;
 
  private:
   void SwapImageAndOpenCurtain();
-  Host::Routine PlayOutro(bool levelPassed, Host::Callback<> whatFollows);
+  Host::Routine PlayOutro(bool levelPassed);
   Host::Routine PlayCurtainCall();
   Host::Routine PlayQuietClose();
 

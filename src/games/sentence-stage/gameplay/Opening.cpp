@@ -11,9 +11,9 @@ constexpr auto HostsSound = "DSA_OnStageTilesIntro_sfx";
 void Opening::Describe(Description<Opening>& d) { d.Mark(Injects<&Opening::_stage, &Opening::_meter>()); }
 
 // Spotlights, a drum roll, and the curtains open on the show's title.
-Routine Opening::Play(bool hasTutorial, Callback<> whatFollows) {
+Routine Opening::Play(bool hasTutorial) {
   auto& theatre = *_stage->SpawnLocations;
-  for (auto& prop : {theatre.Slider, theatre.AnswerTray, _stage->WorldController->CurtainButtonTransform})
+  for (auto& prop : {theatre.Slider, theatre.AnswerTray, _stage->World().CurtainButtonTransform})
     prop->SetActive(false);
   theatre.PhrasefestImgHolder->SetActive(true);
 
@@ -50,10 +50,10 @@ Routine Opening::Play(bool hasTutorial, Callback<> whatFollows) {
   _stage->PlaySound("narr_the_phrase_fest");
   _stage->CueCamera("InGame");
   _stage->PlaySound("little_curious_fun_quirky_30_Sec_Loop");
-  _stage->Start(Introduce(hasTutorial, whatFollows));
+  _stage->Start(Introduce(hasTutorial));
 }
 
-Routine Opening::Introduce(bool hasTutorial, Callback<> whatFollows) {
+Routine Opening::Introduce(bool hasTutorial) {
   co_yield hasTutorial ? WelcomeToTutorial() : RecallRules();
   co_yield 1.5s;
   _stage->StopIfPlaying(HostsSound);
@@ -63,7 +63,7 @@ Routine Opening::Introduce(bool hasTutorial, Callback<> whatFollows) {
   theatre.PhrasefestImgHolder->SetActive(false);
   theatre.Slider->SetActive(true);
   theatre.AnswerTray->SetActive(true);
-  whatFollows();
+  Over.Raise();
 }
 
 Routine Opening::WelcomeToTutorial() {

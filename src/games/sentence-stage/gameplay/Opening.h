@@ -8,10 +8,11 @@ class Opening final : public Host::Object {
  public:
   static void Describe(Host::Description<Opening>& d);
 
-  Host::Routine Play(bool hasTutorial, Host::Callback<> whatFollows);
+  Host::Routine Play(bool hasTutorial);
+  Host::Event<> Over;  // the curtains are shut, and the child may open them
 
  private:
-  Host::Routine Introduce(bool hasTutorial, Host::Callback<> whatFollows);
+  Host::Routine Introduce(bool hasTutorial);
   Host::Routine WelcomeToTutorial();
   Host::Routine RecallRules();
 

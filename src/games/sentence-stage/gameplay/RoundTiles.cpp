@@ -17,6 +17,11 @@ void RoundTiles::Describe(Description<RoundTiles>& d) {
 
 // The bench
 
+void RoundTiles::FindDropTargets() {
+  AllDropTargets = The<Host::Scenes>().FindAll<TileDropTarget>(Inactive::Included);
+  for (auto& target : AllDropTargets) target->Init(_stage->SpawnLocations->StageLeftPosition);
+}
+
 // The distractors for which there is no platform are left out.
 Words RoundTiles::DealtWords() const {
   auto words = _playerData->TileWords();
@@ -52,6 +57,13 @@ void RoundTiles::SetupBenchTargets() {
   SetLocalX(Bench().front()->Owner(), _stage->SpawnLocations->StageLeftPosition->Position().x + FirstSlotInset);
 }
 
+void RoundTiles::RepositionColliders() {
+  for (std::size_t i = 1; i < Bench().size(); ++i) {
+    auto& slot = *Bench()[i];
+    SetLocalX(slot.Owner(), Bench()[i - 1]->Bounds().Max().x + slot.Bounds().Extents().x);
+  }
+}
+
 void RoundTiles::ResetAllDropTargets() {
   for (auto& target : AllDropTargets) target->Reset();
 }
@@ -72,14 +84,13 @@ void RoundTiles::SetupTiles() {
   for (std::size_t i = 0; i < words.size(); ++i) SendTileToPlatform(words[i], platforms[i], color);
 
   GetPossibleTargetsInOrder();
-  ActiveTiles.front()->RepositionColliders();
+  RepositionColliders();
 }
 
 void RoundTiles::SendTileToPlatform(const std::string& word, Place platform, const std::string& color) {
   auto size = PhrasefestTile::SizeOf(word);
   auto tile = _tileFactory->Create<PhrasefestTile>(Vector3(0), size, platform, color);
-  tile->Setup(word, _stage->WorldController->MainCamera(), *_stage->WorldController, Bench(), size);
-  tile->SetTargets(AllDropTargets);
+  tile->Setup(word, size);
   tile->SetParent(platform, /*zeroLocalPosition=*/true, /*zeroLocalRotation=*/false);
   tile->InputBlocked = true;
   ActiveTiles.push_back(tile);
@@ -126,6 +137,11 @@ auto RoundTiles::BenchTiles() const -> std::vector<Word> {
   return tiles;
 }
 
+Ref<TileDropTarget> RoundTiles::FirstFreeSlot() const {
+  auto slot = std::ranges::find_if(Bench(), [](auto& each) { return !each->HasTile(); });
+  return slot == Bench().end() ? nullptr : *slot;
+}
+
 auto RoundTiles::TilesOffStage() const -> std::vector<Word> {
   auto tiles = ActiveTiles;
   std::erase_if(tiles, [](auto& tile) { return tile->IsOnStage(); });
@@ -168,7 +184,7 @@ void RoundTiles::SendAllIncorrectTilesHome() {
     Log::Info("Tile {0} is correct.", slot);
   if (slot < Bench().size()) Log::Info("Incorrect tile found in slot: {0}", slot);
   for (; slot < Bench().size(); ++slot) Bench()[slot]->RemoveTile(/*animateToStart=*/true);
-  ActiveTiles.front()->RepositionColliders();
+  RepositionColliders();
 }
 
 void RoundTiles::ToggleTileInput(bool toggle) {
@@ -196,7 +212,7 @@ RoutineWait RoundTiles::LetTileSay(Word tile, const std::string& key) {
 Routine RoundTiles::ReadBenchAloud(std::function<std::string(const PhrasefestTile&)> keyOf) {
   for (auto& tile : BenchTiles()) {
     ResetLookAtTiles();
-    LookAtSpeakingTile(tile);
+    AllTilesLookAt(tile);
     co_yield LetTileSay(tile, keyOf(*tile));
   }
   ResetLookAtTiles();

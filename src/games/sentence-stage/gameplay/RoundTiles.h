@@ -11,7 +11,8 @@ class RoundTiles final : public Host::Object {
   using Word = Host::Ref<PhrasefestTile>;
   static void Describe(Host::Description<RoundTiles>& d);
 
-  Slots AllDropTargets;
+  void FindDropTargets();         // once the world has been built
+  Slots AllDropTargets;           // the first that fits a drop wins
   std::vector<Word> ActiveTiles;  // in the order of their making
 
   std::vector<Word> BenchTiles() const;  // from the left
@@ -23,12 +24,12 @@ class RoundTiles final : public Host::Object {
   void ToggleTileInput(bool toggle);
 
   void AllTilesLookAt(Word tile);
-  void LookAtSpeakingTile(Word tile) { AllTilesLookAt(tile); }
-  void TileBenchedLookAt(Word tile);
   Host::Routine HandleLookAtBenchTiles(Word tile);
   void ResetLookAtTiles();
 
   const Slots& Bench() const { return _stage->SpawnLocations->BenchTargets; }
+  Host::Ref<TileDropTarget> FirstFreeSlot() const;
+  void RepositionColliders();  // each slot as wide as its tile, edge to edge
   std::vector<Word> TilesOffStage() const;
 
   void SetupBench();
@@ -53,6 +54,7 @@ class RoundTiles final : public Host::Object {
   void DestroyAllTiles();
   void DestroyTiles(std::vector<Word> tiles);
   void SendTileToPlatform(const std::string& word, Place platform, const std::string& color);
+  void TileBenchedLookAt(Word tile);
 
   Host::Injected<Stagecraft> _stage;
   Host::Injected<IPlayerDataService> _playerData;

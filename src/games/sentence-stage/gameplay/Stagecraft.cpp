@@ -10,7 +10,9 @@ constexpr auto CurtainSound = "DSA_Curtain_Opens-Closes_SFX";
 constexpr std::size_t MostWordsOnNarrowStage = 5;
 
 void Stagecraft::Describe(Description<Stagecraft>& d) {
-  d.Bases<GameSounds>().Mark(Injects<&Stagecraft::_playerData, &Stagecraft::_routines, &Stagecraft::_inactivity>());
+  using Self = Stagecraft;
+  d.Bases<GameSounds>().Mark(
+      Injects<&Self::_world, &Self::_hand, &Self::_playerData, &Self::_routines, &Self::_inactivity>());
 }
 
 Routine Stagecraft::PlayDelayedSound(Duration delay, std::string sound) {
@@ -22,8 +24,6 @@ Duration Stagecraft::Breathe() {
   RestartTimer();
   return VoDelay;
 }
-
-void Stagecraft::StopIfPlaying(const std::string& key) { _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false); }
 
 void Stagecraft::CueAfresh(const std::string& trigger) const {
   Animator().ResetTrigger(trigger);
@@ -89,7 +89,7 @@ Routine Stagecraft::PlayOnSpeakers(std::string sound) {
 
 void Stagecraft::PlayAudienceCelebrate(Cheer cheer) {
   bool isSmall = cheer == Cheer::Small;
-  for (auto& spectator : WorldController->AudienceTiles) {
+  for (auto& spectator : _world->AudienceTiles) {
     auto& animator = *spectator->Animator;
     animator.ResetTrigger(isSmall ? "CelebrateSmOff" : "CelebrateOff");
     animator.SetInt(isSmall ? "RandomSmInt" : "RandomInt", MathUtilities::GetRandom(0, 5));
@@ -98,7 +98,7 @@ void Stagecraft::PlayAudienceCelebrate(Cheer cheer) {
 }
 
 void Stagecraft::StopAudienceCelebrate() {
-  for (auto& spectator : WorldController->AudienceTiles) {
+  for (auto& spectator : _world->AudienceTiles) {
     spectator->Animator->SetTrigger("CelebrateSmOff");
     spectator->Animator->SetTrigger("CelebrateOff");
   }

@@ -1,7 +1,11 @@
 #pragma once
+#include "games/common/sound/GameSounds.h"
 #include "games/sentence-stage/data/PlayerDataService.h"
 #include "games/sentence-stage/tiles/SpawnLocator.h"
 #include "games/sentence-stage/world/GameWorldController.h"
+#include "legacy/game-kit/helping-hand/HelpingHandService.h"
+#include "legacy/game-kit/routines/GameRoutineService.h"
+#include "legacy/sdk/activity/InactivityService.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 
@@ -13,21 +17,22 @@ class Stagecraft final : public GameSounds {
  public:
   static void Describe(Host::Description<Stagecraft>& d);
 
-  Host::Ref<IGameWorldController> WorldController;  // both before anything else
-  Host::Ref<SpawnLocator> SpawnLocations;
+  Host::Ref<SpawnLocator> SpawnLocations;  // from the level, before anything else
 
   // A script goes on after a sound that has ended or failed, but never after one that was stopped.
   Host::RoutineWait Say(const std::string& key) { return UntilEnded(PlaySound(key)); }
   Host::Routine PlayDelayedSound(Host::Duration delay, std::string sound);
   Host::RoutineHandle Start(Host::Routine script) { return _routines->Run(std::move(script)); }
-  void StopIfPlaying(const std::string& key);
+  void StopIfPlaying(const std::string& key) { _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false); }
+  void StopVoices() { _gameAudioService->StopAllInLayer(VoiceLayer); }
   void RestartTimer() { _inactivity->RestartTimer(); }
   void PauseTimer() { _inactivity->PauseTimer(true); }
   Host::Duration Breathe();  // the pause between two lines of a long script, which keeps the idle prompts away
 
-  Host::Animator& Animator() const { return *WorldController->StageAnimator; }
-  PhrasefestSlider& Slider() const { return *WorldController->SliderScript; }
-  IHelpingHandService& Hand() const { return *WorldController->HelpingHand; }
+  IGameWorldController& World() const { return *_world; }
+  Host::Animator& Animator() const { return *_world->StageAnimator; }
+  PhrasefestSlider& Slider() const { return *_world->SliderScript; }
+  IHelpingHandService& Hand() const { return *_hand; }
   void Cue(const std::string& trigger) const { Animator().SetTrigger(trigger); }
   void CueAfresh(const std::string& trigger) const;
   void CueCamera(const std::string& trigger) const { SpawnLocations->GameCameraAnimator->SetTrigger(trigger); }
@@ -53,6 +58,8 @@ class Stagecraft final : public GameSounds {
   void ToggleReadOutLoudIcon(bool toggle);
 
  private:
+  Host::Injected<IGameWorldController> _world;
+  Host::Injected<IHelpingHandService> _hand;
   Host::Injected<IPlayerDataService> _playerData;
   Host::Injected<IGameRoutineService> _routines;
   Host::Injected<IInactivityService> _inactivity;

@@ -2,7 +2,7 @@
 
 #include "games/common/tiles/WordTileParts.h"
 #include "games/common/world/NamedAnimator.h"
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/GuidedBuilding.h"
 #include "legacy/util/math/MathUtilities.h"
 
 using namespace Host;
@@ -15,8 +15,8 @@ constexpr auto TextChangeSound = "DSA_AutoCaptalization_SFX";
 void PhrasefestTile::Describe(Description<PhrasefestTile>& d) {
   using Self = PhrasefestTile;
   d.Bases<Tile>().Mark(
-      Injects<&Self::_gameRoutineService, &Self::_inactivityService, &Self::_playerDataService, &Self::_sounds,
-              &Self::_reporter, &Self::_gazeFactory, &Self::_viewers, &Self::_cameraVectorResolver>());
+      Injects<&Self::_gameRoutineService, &Self::_playerDataService, &Self::_stage, &Self::_tiles, &Self::_controls,
+              &Self::_guide, &Self::_reporter, &Self::_gazeFactory, &Self::_viewers, &Self::_cameraVectorResolver>());
 }
 
 TileSize PhrasefestTile::SizeOf(std::string_view word) {
@@ -25,16 +25,11 @@ TileSize PhrasefestTile::SizeOf(std::string_view word) {
   return letters == 2 ? TileSize::Medium : TileSize::Large;
 }
 
-PracticeGameplayController& PhrasefestTile::Game() const { return *WorldController->PracticeGameplayController; }
-
 // From its making to its end
 
-void PhrasefestTile::Setup(std::string phrase, Ref<Camera> cam, Ref<IGameWorldController> worldController,
-                           Slots benchTargets, TileSize tileSize) {
+void PhrasefestTile::Setup(std::string phrase, TileSize tileSize) {
   TileText = std::move(phrase);
-  WorldController = worldController;
-  _camera = cam;
-  _benchTargets = std::move(benchTargets);
+  _camera = _stage->World().MainCamera();
   _size = tileSize;
 
   _text = Owner().GetBelow<WorldLabel>();
@@ -98,9 +93,9 @@ void PhrasefestTile::HandlePunctuationAndGrammar(Ref<TileDropTarget> target) {
     _gameRoutineService->KillAll(tag);
     _gameRoutineService->Run(std::move(change), tag);
   };
-  if (target == _benchTargets.front())
+  if (target == _tiles->Bench().front())
     restart("capitalize", CapitalizeTile());
-  else if (target == _benchTargets.back())
+  else if (target == _tiles->Bench().back())
     restart("punctuation", PunctuateTile());
   else
     ShowPlainWord();
@@ -112,7 +107,7 @@ Routine PhrasefestTile::CapitalizeTile() {
   if (_follow->IsDragging) co_return;
   if (capitalized != TileText) {
     SetTrigger("CapChange");
-    _sounds->PlaySound(TextChangeSound);
+    _stage->PlaySound(TextChangeSound);
     co_yield UntilTag(Animator, "Peak");
     _leftSparkle->Play();
   }
@@ -124,14 +119,14 @@ Routine PhrasefestTile::PunctuateTile() {
   if (_follow->IsDragging) co_return;
   SetTrigger("CapChange");
   co_yield UntilTag(Animator, "Peak");
-  _sounds->PlaySound(TextChangeSound);
+  _stage->PlaySound(TextChangeSound);
   _rightSparkle->Play();
   _text->SetText(TileText + _playerDataService->Punctuation());
 }
 
 Routine PhrasefestTile::ForceCorrectTextOnTile() {
   while (true) {
-    if (CurrentTarget != _benchTargets.front() && CurrentTarget != _benchTargets.back()) ShowPlainWord();
+    if (CurrentTarget != _tiles->Bench().front() && CurrentTarget != _tiles->Bench().back()) ShowPlainWord();
     co_yield 0s;
   }
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "games/common/sound/GameSounds.h"
 #include "games/common/tiles/FollowFinger.h"
 #include "games/common/tiles/IdleBreaks.h"
 #include "games/common/tiles/SizedTileFactory.h"
@@ -10,7 +9,6 @@
 #include "games/sentence-stage/tiles/TileDropTarget.h"
 #include "host/particles/ParticleEffect.h"
 #include "host/text/WorldLabel.h"
-#include "legacy/sdk/activity/InactivityService.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile {
 
@@ -34,16 +32,14 @@ class PhrasefestTile final : public Tile {
   std::string TileText;  // the plain word, whatever it shows
   int TilePosition = 0;  // among the round's tiles, from the left
   Host::Ref<TileDropTarget> CurrentTarget;
-  Host::Ref<IGameWorldController> WorldController;
   bool InputBlocked = false, OnlyAllowTapping = false, LookingAtStage = false;
 
-  void Setup(std::string phrase, Host::Ref<Host::Camera> cam, Host::Ref<IGameWorldController> worldController,
-             Slots benchTargets, TileSize tileSize);
+  void Setup(std::string phrase, TileSize tileSize);
   void SetParent(Place parent, bool zeroLocalPosition, bool zeroLocalRotation);  // its home
-  void SetTargets(Slots targets) { _targets = std::move(targets); }              // of a drop; the first that fits wins
   void Destroy();
 
   TileSize Size() const { return _size; }
+  std::string WordKey() const { return "tile_word_" + Host::ToLower(TileText); }  // of its voice
   Place TileTransform() const { return Owner(); }
   Host::Ref<Host::BoxCollider> Collider() const { return _collider; }
   bool IsOnStage() const { return CurrentTarget && CurrentTarget->IsStageTarget; }
@@ -61,13 +57,12 @@ class PhrasefestTile final : public Tile {
   IPromise<> JumpToPosition(Host::Vector3 position, float jumpPower, Host::Duration jumpDuration, Host::Duration delay);
 
   // The bench
-  IPromise<> ReturnToStart(bool autoRemoved);  // while the answer is forced, it goes to the next free slot instead
+  IPromise<> ReturnToStart(
+      bool autoRemoved);  // while it is built with the child, it goes to the next free slot instead
   void PushTileToRight(int foundTargetIndex);
-  void RepositionColliders();
   void HandlePunctuationAndGrammar(Host::Ref<TileDropTarget> target);
 
  private:
-  PracticeGameplayController& Game() const;
   void StartRandomIdleBreak();
   Host::Routine ReactWithin(float seconds, std::string trigger);
 
@@ -88,25 +83,24 @@ class PhrasefestTile final : public Tile {
 
   void HandleTileDrop(TileDropTarget& foundTarget);
   void PlaceIn(TileDropTarget& slot);
-  void PlaceAsForced();
+  void PlaceInNextSlot();
   void LeaveSlot();
   void PushTilesTogether();
   void CheckMaxTiles();
-  Host::Ref<TileDropTarget> GetFirstEmptyPosition() const;
-  int GetBenchCount() const;
   void Report(AnswerChange change, std::optional<int> slot = {});
 
   Host::Injected<IGameRoutineService> _gameRoutineService;
-  Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<IPlayerDataService> _playerDataService;
-  Host::Injected<GameSounds> _sounds;
+  Host::Injected<Stagecraft> _stage;
+  Host::Injected<RoundTiles> _tiles;
+  Host::Injected<StageControls> _controls;
+  Host::Injected<GuidedBuilding> _guide;
   Host::Injected<PhrasefestReporter> _reporter;
   Host::Injected<ILookAtTargetFactory> _gazeFactory;
   Host::Injected<ILookAtService> _viewers;
   Host::Injected<ICameraVectorResolver> _cameraVectorResolver;
 
   TileSize _size = TileSize::Small;
-  Slots _benchTargets, _targets;
   Place _home;
   float _defaultHeight = 0;
   Host::Ref<Host::Camera> _camera;

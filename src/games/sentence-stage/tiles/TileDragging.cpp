@@ -1,4 +1,4 @@
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/GuidedBuilding.h"
 #include "host/pointers/Pointers.h"
 
 using namespace Host;
@@ -36,9 +36,9 @@ void PhrasefestTile::OnDown(Vector2 finger) {
 void PhrasefestTile::OnBeginDrag(Vector2 finger) {
   if (!IsOneFinger() || !IsDraggableEnabled() || !CanBeMoved()) return;
   _reporter->DragBegin(finger, AnalyticsName(), /*isInteractable=*/true, TileText);
-  WorldController->StopAllAudio();
-  WorldController->HelpingHand->Hide();
-  _sounds->PlaySound("DSA_Tile_Pickup_SFX");
+  _stage->StopVoices();
+  _stage->Hand().Hide();
+  _stage->PlaySound("DSA_Tile_Pickup_SFX");
 
   _jumpTween.Kill();
   _follow->Grab(finger);
@@ -46,11 +46,11 @@ void PhrasefestTile::OnBeginDrag(Vector2 finger) {
   LeaveSlot();
   ShowPlainWord();
   PushTilesTogether();
-  Game().Tiles().AllTilesLookAt(this);
+  _tiles->AllTilesLookAt(this);
 }
 
 void PhrasefestTile::OnDragging(Vector2 finger) {
-  _inactivityService->RestartTimer();
+  _stage->RestartTimer();
   if (!CanBeMoved()) return;
   _follow->TryPickUp(finger);
   if (_follow->IsDragging) CalculateFreeDrag(finger);
@@ -67,33 +67,34 @@ void PhrasefestTile::OnEndDrag(const DraggableEventArgs& args) {
   if (!_follow->IsDragging || !CanBeMoved()) return;
   SetBool(TileBool::Drag, false);
   _follow->Drop();
-  Game().Tiles().ResetLookAtTiles();
+  _tiles->ResetLookAtTiles();
   CheckMaxTiles();
 
   auto finger = args.DragPosition;
   if (auto target = args.IsLost() ? nullptr : TargetBelow()) {
     Log::Info("Found target.");
     HandleTileDrop(*target);
-    _reporter->TileDropped(finger, TileText, Game().Tiles().GetCurrentAnswer());
-    _gameRoutineService->Run(Game().Tiles().HandleLookAtBenchTiles(this));
+    _reporter->TileDropped(finger, TileText, _tiles->GetCurrentAnswer());
+    _stage->Start(_tiles->HandleLookAtBenchTiles(this));
   } else {
     SetIsDraggableEnabled(false);
     _reporter->TileDropped(finger, TileText, std::nullopt);
-    _sounds->PlaySound("DSA_Tile_Pickup_SFX");
+    _stage->PlaySound("DSA_Tile_Pickup_SFX");
     ReturnToStart(/*autoRemoved=*/false);
   }
 }
 
 // The tile's middle decides, not the finger.
 Ref<TileDropTarget> PhrasefestTile::TargetBelow() const {
+  auto& targets = _tiles->AllDropTargets;
   Words names;
-  for (auto& target : _targets) names.push_back(target->Owner().Name());
+  for (auto& target : targets) names.push_back(target->Owner().Name());
   Log::Info("{0}", fmt::join(names, ", "));
 
   auto ray = _camera->RayThrough(Vector2(_camera->WorldToScreen(CenterPosition())));
   auto found = std::ranges::find_if(
-      _targets, [&](auto& target) { return _cameraVectorResolver->IsRayIntersectingBounds(ray, target->Bounds()); });
-  return found == _targets.end() ? nullptr : *found;
+      targets, [&](auto& target) { return _cameraVectorResolver->IsRayIntersectingBounds(ray, target->Bounds()); });
+  return found == targets.end() ? nullptr : *found;
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile

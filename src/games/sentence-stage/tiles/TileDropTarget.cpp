@@ -1,6 +1,6 @@
 #include "games/sentence-stage/tiles/TileDropTarget.h"
 
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/tiles/PhrasefestTile.h"
 
 using namespace Host;
 
@@ -25,8 +25,8 @@ void TileDropTarget::Describe(Description<TileDropTarget>& d) {
   d.Field("isStageTarget", &TileDropTarget::IsStageTarget).Field("TargetIndex", &TileDropTarget::TargetIndex);
 }
 
-void TileDropTarget::Init(Ref<PracticeGameplayController> practiceGameplayController) {
-  _practiceGameplayController = practiceGameplayController;
+void TileDropTarget::Init(Place leftEnd) {
+  _leftEnd = leftEnd;
   _smallCollider = Owner().Find(IsStageTarget ? "" : "Small")->Get<BoxCollider>();
   _bigCollider = Owner().Find(IsStageTarget ? "" : "Big")->Get<BoxCollider>();
   _defaultCollider = {_smallCollider->Center(), _smallCollider->Size()};
@@ -45,8 +45,7 @@ void TileDropTarget::ResetCollider() {
 }
 
 void TileDropTarget::OffsetFirstCollider() {
-  float left = _practiceGameplayController->Stage().SpawnLocations->StageLeftPosition->Position().x;
-  SetLocalX(Owner(), left + FirstSlotOffsets[static_cast<int>(_tile->Size())]);
+  SetLocalX(Owner(), _leftEnd->Position().x + FirstSlotOffsets[static_cast<int>(_tile->Size())]);
 }
 
 void TileDropTarget::AddTile(Ref<IPhrasefestTile> tile) {

@@ -16,7 +16,7 @@ class TileDropTarget final : public Host::Component {
   int TargetIndex = 0;
   std::string TileSlotted;
 
-  void Init(Host::Ref<PracticeGameplayController> practiceGameplayController);
+  void Init(Place leftEnd);  // of the stage
   void Reset();
   void ResetCollider();
   void OffsetFirstCollider();
@@ -32,7 +32,7 @@ class TileDropTarget final : public Host::Component {
   Host::Bounds Bounds() const;
 
  private:
-  Host::Ref<PracticeGameplayController> _practiceGameplayController;
+  Place _leftEnd;
   Host::Ref<IPhrasefestTile> _tile;
   Host::Ref<Host::BoxCollider> _smallCollider, _bigCollider;
   Host::Bounds _defaultCollider;

@@ -1,4 +1,4 @@
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/GuidedBuilding.h"
 
 using namespace Host;
 
@@ -10,9 +10,9 @@ constexpr Duration JumpDuration = 0.5s;
 // Coming
 
 void PhrasefestTile::HandleTileDrop(TileDropTarget& foundTarget) {
-  auto freeSlot = GetFirstEmptyPosition();
-  if (WorldController->ForceCorrectAnswer) {
-    PlaceAsForced();
+  auto freeSlot = _tiles->FirstFreeSlot();
+  if (_guide->IsOn()) {
+    PlaceInNextSlot();
   } else if (!foundTarget.IsStageTarget || !freeSlot) {
     ReturnToStart(/*autoRemoved=*/false);
   } else if (foundTarget.HasTile()) {
@@ -27,19 +27,19 @@ void PhrasefestTile::HandleTileDrop(TileDropTarget& foundTarget) {
 
 void PhrasefestTile::PlaceIn(TileDropTarget& slot) {
   slot.AddTile(this);
-  RepositionColliders();
+  _tiles->RepositionColliders();
   JumpToPosition(slot.Owner().Position(), JumpPower, JumpDuration);
   HandlePunctuationAndGrammar(&slot);
 }
 
-void PhrasefestTile::PlaceAsForced() {
-  if (auto slot = GetFirstEmptyPosition()) PlaceIn(*slot);
-  _gameRoutineService->Run(Game().PlayWAFeedbackTwoStepTwo());
+void PhrasefestTile::PlaceInNextSlot() {
+  if (auto slot = _tiles->FirstFreeSlot()) PlaceIn(*slot);
+  _stage->Start(_guide->AskForNextWord());
 }
 
 void PhrasefestTile::PushTileToRight(int foundTargetIndex) {
-  if (foundTargetIndex >= std::ssize(_benchTargets)) return;
-  auto& slot = *_benchTargets[foundTargetIndex];
+  if (foundTargetIndex >= std::ssize(_tiles->Bench())) return;
+  auto& slot = *_tiles->Bench()[foundTargetIndex];
   auto occupant = slot.GetTileInUse();
   if (occupant) occupant->LeaveSlot();
   PlaceIn(slot);
@@ -51,13 +51,13 @@ void PhrasefestTile::PushTileToRight(int foundTargetIndex) {
 
 void PhrasefestTile::LeaveSlot() {
   if (auto slot = CurrentTarget) slot->RemoveTile(/*animateToStart=*/false);
-  RepositionColliders();
+  _tiles->RepositionColliders();
 }
 
 IPromise<> PhrasefestTile::ReturnToStart(bool autoRemoved) {
-  WorldController->TrayHasBeenFilled = false;
-  if (WorldController->ForceCorrectAnswer) {
-    PlaceAsForced();
+  _controls->HasAskedToCheck = false;
+  if (_guide->IsOn()) {
+    PlaceInNextSlot();
     Report(AnswerChange::AutoRemove);
     return Promise<>::Resolved();
   }
@@ -73,9 +73,9 @@ IPromise<> PhrasefestTile::ReturnToStart(bool autoRemoved) {
 }
 
 void PhrasefestTile::PushTilesTogether() {
-  for (auto& slot : _benchTargets) {
+  for (auto& slot : _tiles->Bench()) {
     auto tile = slot->GetTileInUse();
-    auto gap = GetFirstEmptyPosition();
+    auto gap = _tiles->FirstFreeSlot();
     if (!tile || !gap || gap->TargetIndex > slot->TargetIndex) continue;
     tile->LeaveSlot();
     tile->PlaceIn(*gap);
@@ -83,34 +83,12 @@ void PhrasefestTile::PushTilesTogether() {
   CheckMaxTiles();
 }
 
-// The whole row
-
-void PhrasefestTile::RepositionColliders() {
-  for (std::size_t i = 1; i < _benchTargets.size(); ++i) {
-    auto& slot = *_benchTargets[i];
-    SetLocalX(slot.Owner(), _benchTargets[i - 1]->Bounds().Max().x + slot.Bounds().Extents().x);
-  }
-}
-
 void PhrasefestTile::CheckMaxTiles() {
-  if (WorldController->ForceCorrectAnswer) return;
-  bool isFull = GetBenchCount() >= std::ssize(_benchTargets);
-  if (isFull) Log::Info("Bench is full.");
-  WorldController->ToggleSubmitButton(isFull, /*glow=*/false);
-}
-
-Ref<TileDropTarget> PhrasefestTile::GetFirstEmptyPosition() const {
-  for (auto& slot : _benchTargets)
-    if (!slot->HasTile()) return slot;
-  return nullptr;
-}
-
-int PhrasefestTile::GetBenchCount() const {
-  return std::ranges::count_if(_benchTargets, [](auto& slot) { return slot->HasTile(); });
+  if (!_guide->IsOn()) _controls->OnBenchChanged();
 }
 
 void PhrasefestTile::Report(AnswerChange change, std::optional<int> slot) {
-  _reporter->AnswerChanged(change, TileText, Game().Tiles().GetCurrentAnswer(), slot);
+  _reporter->AnswerChanged(change, TileText, _tiles->GetCurrentAnswer(), slot);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Phrasefest::inline WordTile

@@ -1,6 +1,6 @@
 #include "games/sentence-stage/world/PhrasefestSlider.h"
 
-#include "games/sentence-stage/gameplay/PracticeGameplayController.h"
+#include "games/sentence-stage/gameplay/GuidedBuilding.h"
 #include "host/pointers/Pointers.h"
 
 using namespace Host;
@@ -10,9 +10,11 @@ namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
 constexpr float GlideSpeed = 0.12f;
 
 void PhrasefestSlider::Describe(Description<PhrasefestSlider>& d) {
-  d.Field("SliderAnimator", &PhrasefestSlider::SliderAnimator)
-      .Field("GameCamera", &PhrasefestSlider::GameCamera)
-      .Field("_sentenceEndpoint", &PhrasefestSlider::_sentenceEndpoint);
+  using Self = PhrasefestSlider;
+  d.Field("SliderAnimator", &Self::SliderAnimator)
+      .Field("GameCamera", &Self::GameCamera)
+      .Field("_sentenceEndpoint", &Self::_sentenceEndpoint)
+      .Mark(Injects<&Self::_stage, &Self::_tiles, &Self::_prompter, &Self::_guide, &Self::_analyticsService>());
 }
 
 void PhrasefestSlider::OnCreated() {
@@ -20,53 +22,40 @@ void PhrasefestSlider::OnCreated() {
   SetLimits(_goodStartingPosition.x, _sentenceEndpoint->Position().x);
 }
 
-void PhrasefestSlider::SetupServices(Injected<IInactivityService> inactivityService,
-                                     Ref<GameWorldController> worldController,
-                                     Injected<IGameRoutineService> routineService,
-                                     Injected<ILearningAnalyticsService> analyticsService) {
-  _inactivityService = inactivityService;
-  _gameWorldController = worldController;
-  _routineService = routineService;
-  _analyticsService = analyticsService;
-}
-
 void PhrasefestSlider::SetLimits(float minX, float maxX) {
   _minX = minX;
   _maxX = std::max(minX, maxX);
 }
 
-PracticeGameplayController& PhrasefestSlider::Game() const { return *_gameWorldController->PracticeGameplayController; }
-
 void PhrasefestSlider::OnBeginDrag(Pointer& pointer) {
-  if (!_gameWorldController || !AllowInputs || _glide || The<Pointers>().TouchCount() > 1) return;
-  if (StartDraggingCallback) StartDraggingCallback();
+  if (!_stage || !AllowInputs || _glide || The<Pointers>().TouchCount() > 1) return;
+  _prompter->Interrupt();
   DidInteractWithSlider = true;
   _analyticsService->LogDragBegin(pointer.Position, "slider", AllowInputs);
 
   _dragging = true;
-  _sentencePlayed = false;
   DraggedInstance = Owner();
   _zDistanceToCamera = std::abs(Owner().Position().z - GameCamera->Owner().Position().z);
 
-  bool hasSentence = Game().Tiles().IsBenchFull();
+  bool hasSentence = _tiles->IsBenchFull();
   StopSliderAttract(/*stopLight=*/!hasSentence);
   if (!hasSentence) return;
   Log::Info("Lights should be on");
-  Game().Stage().ToggleReadOutLoudIcon(true);
+  _stage->ToggleReadOutLoudIcon(true);
 }
 
 void PhrasefestSlider::OnDrag(Pointer& pointer) {
   if (!_dragging || !AllowInputs) return;
-  if (!_gameWorldController->ForceCorrectAnswer) {
-    _inactivityService->RestartTimer();
-    _gameWorldController->StopAllAudio();
+  if (!_guide->IsOn()) {
+    _stage->RestartTimer();
+    _stage->StopVoices();
   }
-  _gameWorldController->HelpingHand->Hide();
+  _stage->Hand().Hide();
 
   float x = GameCamera->ScreenToWorld({pointer.Position, _zDistanceToCamera}).x;
   if (x > _maxX) ReachedEnd = true;
   Owner().SetPosition(At(std::clamp(x, _minX, _maxX)));
-  if (!std::exchange(_sentencePlayed, true)) PlayChoralSentence.Raise();
+  _guide->OnSliderMoved();
 }
 
 // A drag that began is finished, also if the controller has locked the slider since.
@@ -76,9 +65,9 @@ void PhrasefestSlider::OnEndDrag(Pointer& pointer) {
   Log::Info("Ended?");
   SliderAnimator->SetTrigger("LightOff");
   DraggedInstance = nullptr;
-  if (_gameWorldController->ForceCorrectAnswer) AllowInputs = false;
-  _glide = _routineService->Run(ResetForNewRound());
-  if (ReachedEnd) Game().Stage().ToggleReadOutLoudIcon(false);
+  if (_guide->IsOn()) AllowInputs = false;
+  _glide = _stage->Start(ResetForNewRound());
+  if (ReachedEnd) _stage->ToggleReadOutLoudIcon(false);
 }
 
 Routine PhrasefestSlider::ResetForNewRound() {
@@ -87,7 +76,7 @@ Routine PhrasefestSlider::ResetForNewRound() {
     Owner().SetPosition(At(x));
     co_yield 0s;
   }
-  if (AllowInputs && !ReachedEnd && Game().Tiles().IsBenchFull()) PlaySliderAttract();
+  if (AllowInputs && !ReachedEnd && _tiles->IsBenchFull()) PlaySliderAttract();
 }
 
 void PhrasefestSlider::Pose(const std::string& position, const std::string& light) {

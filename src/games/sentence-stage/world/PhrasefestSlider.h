@@ -1,8 +1,7 @@
 #pragma once
 #include "games/sentence-stage/Phrasefest.h"
 #include "host/cameras/Camera.h"
-#include "legacy/game-kit/routines/GameRoutineService.h"
-#include "legacy/sdk/activity/InactivityService.h"
+#include "host/tasks/Routine.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
 namespace Ombrel::Keldra::Reading::Phrasefest::inline Gameplay {
@@ -18,16 +17,10 @@ class PhrasefestSlider final : public Host::Component,
   static inline Place DraggedInstance;
   Host::Ref<Host::Animator> SliderAnimator;
   Host::Ref<Host::Camera> GameCamera;
-  Host::Callback<> StartDraggingCallback;
-  Host::Event<> PlayChoralSentence;  // at the first step of each drag
 
-  // The controller's word: neither a release nor the glide back overrules it.
+  // The level's word: neither a release nor the glide back overrules it.
   bool AllowInputs = true;
   bool ReachedEnd = false, DidInteractWithSlider = false;
-
-  void SetupServices(Host::Injected<IInactivityService> inactivityService,
-                     Host::Ref<GameWorldController> worldController, Host::Injected<IGameRoutineService> routineService,
-                     Host::Injected<ILearningAnalyticsService> analyticsService);
 
   // Its way, in the world.
   void SetLimits(float minX, float maxX);
@@ -46,17 +39,17 @@ class PhrasefestSlider final : public Host::Component,
   Host::Routine ResetForNewRound();
   void Pose(const std::string& position, const std::string& light);
   Host::Vector3 At(float x) const { return {x, _goodStartingPosition.y, _goodStartingPosition.z}; }
-  PracticeGameplayController& Game() const;
 
-  Host::Injected<IInactivityService> _inactivityService;
-  Host::Injected<IGameRoutineService> _routineService;
+  Host::Injected<Stagecraft> _stage;  // these come with the first round
+  Host::Injected<RoundTiles> _tiles;
+  Host::Injected<Prompter> _prompter;
+  Host::Injected<GuidedBuilding> _guide;
   Host::Injected<ILearningAnalyticsService> _analyticsService;
-  Host::Ref<GameWorldController> _gameWorldController;
 
   Place _sentenceEndpoint;  // the right end, until a round has set the limits
   Host::Vector3 _goodStartingPosition{0};
   float _minX = 0, _maxX = 0, _zDistanceToCamera = 0;
-  bool _dragging = false, _sentencePlayed = false;
+  bool _dragging = false;
   Host::RoutineHandle _glide;
 };
 
