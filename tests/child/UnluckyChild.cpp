@@ -21,7 +21,8 @@ constexpr Duration PatienceWithSilence = 30s, PatienceWithAll = 300s;
 static const std::regex Consequence(
     "can't be fetched|Api error|parse error|[Cc]atalog|Activity Preloader Failed|canceling activity|"
     "could not be (reported|entered)|[Ff]ailed to [Ll]oad|Failed to download|catch: (Video|Intro|Song)|Failed to Open|"
-    "The reference is not set|not found|WebRequestFailed|Web request to|Fetching asset|preload asset bundle|"
+    "There is no template|Background Music not found|WebRequestFailed|Web request to|Fetching asset|preload asset "
+    "bundle|"
     "Deserialization|Connection Failed|Enumerate failed|LoadingActivityStateConfiguration|(Load|Decode)Failed|"
     "Video Start event was never sent|issue with the video url");
 

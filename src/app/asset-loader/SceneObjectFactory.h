@@ -9,12 +9,18 @@ class SceneObjectFactory final : public Host::Object {
  public:
   Host::Ref<Host::SceneObject> Create(const Host::Shared<Host::Template>& objectTemplate,
                                       Host::Ref<Host::SceneObject> parent = nullptr) const {
-    return objectTemplate->Copy(std::move(parent));
+    return Given(objectTemplate).Copy(std::move(parent));
   }
   // At that pose in the world.
   Host::Ref<Host::SceneObject> Create(const Host::Shared<Host::Template>& objectTemplate, Host::Vector3 position,
                                       Host::Quaternion rotation, Host::Ref<Host::SceneObject> parent) const {
-    return objectTemplate->Copy(std::move(parent), {.Position = position, .Rotation = rotation});
+    return Given(objectTemplate).Copy(std::move(parent), {.Position = position, .Rotation = rotation});
+  }
+
+ private:
+  static Host::Template& Given(const Host::Shared<Host::Template>& objectTemplate) {
+    if (!objectTemplate) throw Host::NullReferenceException("There is no template to make an object of");
+    return *objectTemplate;
   }
 };
 
