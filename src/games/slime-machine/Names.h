@@ -17,7 +17,7 @@ using IGameWorldController = GameWorldController;
 }  // namespace GameWorld
 
 inline namespace Gameplay {
-class BlobtimeGameplayControllerBase;
+class RoundVoxlings;
 }
 
 inline namespace PinballMachine {

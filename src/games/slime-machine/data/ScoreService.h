@@ -13,6 +13,8 @@ class ScoreService final
     _roundAttemptsRightPair.clear();
   }
 
+  int WALevel() const { return std::min(RoundWrongAttemptsCount(), 2); }  // the round's wrong answers, up to 2
+
   void AddPartialCredit() { AddPoint(); }
   void AddAnsweredRightPair(const BlobtimeAttemptDataPayload& attempt) { AddAttemptRightPair(attempt); }
   IPromise<> AddAttemptRightPair(const BlobtimeAttemptDataPayload& attempt) {

@@ -4,8 +4,7 @@
 #include "games/common/hand/PointerHand.h"
 #include "games/slime-machine/data/ScoreService.h"
 #include "games/slime-machine/gameplay/BlobtimeInactivityService.h"
-#include "games/slime-machine/gameplay/BlobtimeReporter.h"
-#include "games/slime-machine/world/GameWorldController.h"
+#include "games/slime-machine/gameplay/RoundVoxlings.h"
 #include "legacy/web/activities/ReadingActivityService.h"
 
 using namespace Host;
@@ -18,13 +17,14 @@ void BlobtimeGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<IGameDataService>().AsSingleton();
   container.Bind<IReadingActivityService, Activities::ReadingActivityService>().AsSingleton();
   container.Bind<IPlayerDataService>().AsSingleton();
+  container.Bind<IScoreService>().AsSingleton();
   container.Bind<BlobtimeReporter>().AsSingleton();
   container.Bind<Storyteller>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
+  container.Bind<IGameWorldController>().AsSingleton();
+  container.Bind<RoundVoxlings>().AsSingleton();
 
-  container.Bind<IScoreService>();
   container.Bind<IBlobtimeInactivityService>();
-  container.Bind<IGameWorldController>();
   container.Bind<Voxlings::IVoxlingFactory>();
   container.Bind<IVoxlingsGroupController>();
   container.Bind<IVoxlingController>();

@@ -4,88 +4,33 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
-// What stands on the machine, and what should
-
-LearningEvents::AnyValue BlobtimeGameplayControllerBase::CurrentAnswer() const {
-  if (Round().IsBossGame()) return GetCurrentAnswerConfigurationBoss();
-  return GetCurrentAnswerConfigurationNonBoss();
-}
-
-AnswerConfigurationNonBoss BlobtimeGameplayControllerBase::GetCurrentAnswerConfigurationNonBoss() const {
-  return {Board().GetCurrentFlipperConfiguration(), Board().Seat()->Word()};
-}
-
-AnswerConfigurationBoss BlobtimeGameplayControllerBase::GetCurrentAnswerConfigurationBoss() const {
-  return {Board().GetCurrentFlipperConfigurationBoss1(), Board().GetCurrentFlipperConfigurationBoss2(),
-          Board().Seat()->Word()};
-}
-
-LearningEvents::AnyValue BlobtimeGameplayControllerBase::CorrectAnswer() const {
-  if (Round().IsBossGame()) return GetCorrectAnswerConfigurationBoss();
-  return GetCorrectAnswerConfigurationNonBoss();
-}
-
-AnswerConfigurationNonBoss BlobtimeGameplayControllerBase::GetCorrectAnswerConfigurationNonBoss() const {
-  auto& round = Round();
-  if (round.IsLevelTwoGame()) return {{round.PairWord(0, 0), round.PairWord(0, 1)}, round.CurrentDistractor()};
-  return {GenerateCorrectFlipperAnswerStringLevelOne(), round.CurrentWordMatches() ? "" : round.CurrentTargetWord()};
-}
-
-AnswerConfigurationBoss BlobtimeGameplayControllerBase::GetCorrectAnswerConfigurationBoss() const {
-  auto& round = Round();
-  return {{round.PairWord(0, 0), round.PairWord(0, 1)},
-          {round.PairWord(1, 0), round.PairWord(1, 1)},
-          round.CurrentDistractor()};
-}
-
-// After help the target has joined the chain already.
-Words BlobtimeGameplayControllerBase::GenerateCorrectFlipperAnswerStringLevelOne() const {
-  auto words = GetStartingAnswersLevelOne();
-  if (Round().CurrentWordMatches() && std::ranges::count(World().ChainedVoxlings, _targetVoxling) == 0)
-    words.push_back(Round().CurrentTargetWord());
-  return words;
-}
-
-Words BlobtimeGameplayControllerBase::GetStartingAnswersLevelOne() const {
-  Words words;
-  for (auto& voxling : World().ChainedVoxlings) words.push_back(voxling->SoundId);
-  return words;
-}
-
-// Judging
-
-bool BlobtimeGameplayControllerBase::IsAnswerRight() const {
-  auto& board = Board();
-  if (Round().IsLevelOneGame())
-    return Round().CurrentWordMatches() ? board.TargetVoxlingInRhymeZone() : board.TargetVoxlingInSlimeZone();
-  bool arePairsRight = Round().IsBossGame() ? board.BossAreRhymingVoxlingsOnAnswerFlippers()
-                                            : board.LevelTwoAreRhymingVoxlingsOnAnswerFlippers();
-  return arePairsRight && board.LevelTwoAndBossIsNonRhymeVoxlingOnDunkFlipper();
-}
-
 // The boss's second try still counts as the child's own.
 void BlobtimeGameplayControllerBase::Judge() {
   using Kind = BlobtimeReporter::SubmitType;
   bool isRight = IsAnswerRight();
-  auto kind = _waLevel == 0 ? Kind::Normal : Kind::Hint;
-  if (Round().IsBossGame() && _waLevel == 1) kind = isRight ? Kind::Partial : Kind::Normal;
-  _reporter->Submit(isRight, kind, CurrentAnswer(), CorrectAnswer());
+  auto kind = _score->WALevel() == 0 ? Kind::Normal : Kind::Hint;
+  if (Round().IsBossGame() && _score->WALevel() == 1) kind = isRight ? Kind::Partial : Kind::Normal;
+  _reporter->Submit(isRight, kind, Board().CurrentAnswer(), CorrectAnswer());
   _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
 }
 
 Routine BlobtimeGameplayControllerBase::CommonWASequence() {
-  IncrementWALevel();
-  _scoreService->AddWrongAttempt();
-  _scoreService->AddAnswered({CurrentAnswer()});
+  _score->AddWrongAttempt();
+  _score->AddAnswered({Board().CurrentAnswer()});
   co_yield 1s;
   co_yield RunHelp();
 }
 
 RoutineHandle BlobtimeGameplayControllerBase::RunHelp() {
-  return _waLevel == 1 ? _stage->Run(WA1Sequence(), Tags::WA1Sequence) : _stage->Run(WA2Sequence(), Tags::WA2Sequence);
+  return _score->WALevel() == 1 ? _stage->Run(WA1Sequence(), Tags::WA1Sequence)
+                                : _stage->Run(WA2Sequence(), Tags::WA2Sequence);
 }
 
 // Help
+
+void BlobtimeGameplayControllerBase::Wiggle(Slots slots, Duration delay) {
+  _stage->Run(Machine().MakeVoxlingsAttract(std::move(slots), delay), Tags::AttractWiggle);
+}
 
 void BlobtimeGameplayControllerBase::Shift(const Creature& voxling, int direction) {
   Tweens::Move(voxling->Transform(), voxling->RootPosition() + Vector3(direction * VoxlingSeparateAmount, 0, 0), 0.25s);
@@ -130,8 +75,8 @@ void BlobtimeGameplayControllerBase::OfferCheckMark() {
 
 void BlobtimeGameplayControllerBase::SubmitButtonSequenceExecutor(bool kill) {
   if (!kill) return Expect(InactivityState::DoneButton);
-  if (_waLevel == 0) Expect(InactivityState::WA0Idle);
-  if (_waLevel == 1) Expect(InactivityState::WA1Idle);
+  if (_score->WALevel() == 0) Expect(InactivityState::WA0Idle);
+  if (_score->WALevel() == 1) Expect(InactivityState::WA1Idle);
 }
 
 IPromise<> BlobtimeGameplayControllerBase::SubmitButtonSequence() {

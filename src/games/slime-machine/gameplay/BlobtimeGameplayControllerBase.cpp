@@ -39,7 +39,7 @@ BlobtimeGameplayControllerBase::BlobtimeGameplayControllerBase() : LevelControll
 void BlobtimeGameplayControllerBase::Describe(Description<BlobtimeGameplayControllerBase>& d) {
   using Self = BlobtimeGameplayControllerBase;
   d.Bases<LevelController>().Mark(
-      Injects<&Self::_stage, &Self::_reporter, &Self::_scoreService, &Self::_gameInactivityService>());
+      Injects<&Self::_stage, &Self::_reporter, &Self::_score, &Self::_voxlings, &Self::_gameInactivityService>());
 }
 
 // Setting up
@@ -109,10 +109,7 @@ IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
 }
 
 IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
-  _scoreService = _container->Resolve<IScoreService>();
-  _scoreService->ResetForLevel();
-  World().BlobtimeGameplayControllerBase = this;
-  World().ChainedVoxlings.clear();
+  _score->ResetForLevel();
   Machine().DoneButtonActiveFunction = {this, &BlobtimeGameplayControllerBase::SubmitButtonSequenceExecutor};
   Board().SetVoxlingDropTargetColliders();
   for (auto& voxling : World().GamePlayVoxlings()) voxling->SetVoxlingHidden(true);
@@ -134,9 +131,8 @@ IPromise<> BlobtimeGameplayControllerBase::TryStartNextRound() {
 
 IPromise<> BlobtimeGameplayControllerBase::ResetForRound() {
   DoneButtonLocked = true;
-  _waLevel = 0;
   _playerDataService->ResetForRound();
-  _scoreService->ResetForRound();
+  _score->ResetForRound();
   return Promise<>::Resolved();
 }
 
@@ -179,8 +175,8 @@ void BlobtimeGameplayControllerBase::StartOutro() {
 // The end
 
 void BlobtimeGameplayControllerBase::GameEnd(GameEndType endType) {
-  int score = _scoreService->LevelScore();
-  Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(_scoreService->EndActivityData()),
+  int score = _score->LevelScore();
+  Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(_score->EndActivityData()),
          {.Score = score, .FinalScore = score});
 }
 

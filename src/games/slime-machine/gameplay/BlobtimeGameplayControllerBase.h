@@ -1,8 +1,7 @@
 #pragma once
 #include "games/common/gameplay/LevelController.h"
-#include "games/slime-machine/data/ScoreService.h"
 #include "games/slime-machine/gameplay/BlobtimeInactivityService.h"
-#include "games/slime-machine/world/GameWorldController.h"
+#include "games/slime-machine/gameplay/RoundVoxlings.h"
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
@@ -22,17 +21,6 @@ class BlobtimeGameplayControllerBase
 
   IGameWorldController& World() const { return *_worldController; }
   IPinballMachineController& Machine() const { return World().PinballMachine(); }
-
-  int GetWALevel() const { return _waLevel; }         // the wrong answers of this round, up to 2
-  int TriggerIndex() const { return _triggerIndex; }  // in level one: where a matching word belongs
-  int TargetVoxlingIndex() const { return _targetVoxlingIndex; }
-
-  LearningEvents::AnyValue CurrentAnswer() const;  // one of these two, by the level
-  AnswerConfigurationNonBoss GetCurrentAnswerConfigurationNonBoss() const;
-  AnswerConfigurationBoss GetCurrentAnswerConfigurationBoss() const;
-
-  // While the others listen. Gives the length of the sound.
-  Host::Duration PlayVoxlingWord(const Creature& voxling, const std::string& word, bool onset);
 
   void GameEnd(GameEndType endType) override;
   void Dispose() override;
@@ -72,8 +60,6 @@ class BlobtimeGameplayControllerBase
   virtual IPromise<> WA2Immediate() = 0;
 
   // Its beginning and its end.
-  void DestroyRoundVoxlings();
-  void BringToDoor(const Creature& voxling, int position, int count, const Slot& home);
   void OfferKnob();
   Host::Routine StartBonusSequence();
   std::string UnitName() const { return Round().IsTutorialRound() ? "tutorial_round" : "gameplay_round"; }
@@ -81,23 +67,16 @@ class BlobtimeGameplayControllerBase
   Host::Routine CorrectAnswerBonusSequence() { co_yield 1.25s; }
   void GoOn();  // with the next round, or the outro as soon as the level is won
 
-  // Its creatures, in Creatures.cpp.
-  void MakeAllVoxlingsLookAt(Place toLookAt, OptionalDelay waitDelay = {}, OptionalDelay killLookAfterSeconds = {},
-                             Creature notThisVoxling = nullptr);
-  void MakeOthersWatch(const Creature& voxling) { MakeAllVoxlingsLookAt(voxling->FaceTransform(), {}, {}, voxling); }
-  void ResetVoxlingsLookAt();
-  void Wiggle(Slots slots, Host::Duration delay);
-  void Cheer(const Creatures& voxlings);
-  virtual void UpdateVoxlingAnimatorLinkPositions();  // the chain takes hands
-
   // Its answers.
-  LearningEvents::AnyValue CorrectAnswer() const;
-  Words GetStartingAnswersLevelOne() const;
-  void IncrementWALevel() { _waLevel = std::min(_waLevel + 1, 2); }
+  virtual LearningEvents::AnyValue CorrectAnswer() const = 0;  // in the form of the board's
+  virtual bool IsAnswerRight() const = 0;
   Host::RoutineHandle RunHelp();  // of the present level of wrong answers
 
   // Help
-  void ReportFeedback(const std::string& line) { _reporter->Feedback(Host::Format("WAF_{0}", line), GetWALevel()); }
+  void Wiggle(Slots slots, Host::Duration delay);
+  void ReportFeedback(const std::string& line) {
+    _reporter->Feedback(Host::Format("WAF_{0}", line), _score->WALevel());
+  }
   static void Shift(const Creature& voxling, int direction);  // a little way: -1 is to the left
   void Separate(const Creatures& left, const Creature& right);
   void ShowTheWay(const Creature& voxling, const Slot& slot);
@@ -107,14 +86,9 @@ class BlobtimeGameplayControllerBase
 
   Host::Injected<Storyteller> _stage;
   Host::Injected<BlobtimeReporter> _reporter;
-  Host::Injected<IScoreService> _scoreService;  // a new one at each level reset
+  Host::Injected<IScoreService> _score;
+  Host::Injected<RoundVoxlings> _voxlings;
   Host::Injected<IBlobtimeInactivityService> _gameInactivityService;
-
-  Creatures _roundVoxlings;  // that are on the machine
-  int _voxlingGroupIndex = -1;
-  std::string _lastAnchorWord;
-  int _targetVoxlingIndex = 0, _triggerIndex = 2;
-  Creature _targetVoxling;  // in level one
 
  private:
   using Sender = Host::Ref<Host::Object>;
@@ -164,25 +138,14 @@ class BlobtimeGameplayControllerBase
   void DropVoxling(const Creature& voxling, const DraggableEventArgs& args);
   void VoxlingDragFunctions(const Creature& voxling);
 
-  // Creatures.cpp
-  void MakeOtherVoxlingsStopSpeaking(const Creature& exceptThisVoxling);
-  Host::Routine MakeAllVoxlingsLookAtRoutine(Place toLookAt, OptionalDelay waitDelay,
-                                             OptionalDelay killLookAfterSeconds, Creature notThisVoxling);
-  Host::Routine ResetVoxlingsLookAtRoutine(OptionalDelay waitDelay);
-
   // Answers.cpp
-  AnswerConfigurationNonBoss GetCorrectAnswerConfigurationNonBoss() const;
-  AnswerConfigurationBoss GetCorrectAnswerConfigurationBoss() const;
-  Words GenerateCorrectFlipperAnswerStringLevelOne() const;
   void Judge();
-  bool IsAnswerRight() const;
   void SubmitButtonSequenceExecutor(bool kill);
   IPromise<> SubmitButtonSequence();
   IPromise<> TapTheKnobSequence() { return _stage->Prompt({Lines().Taphere}); }
   IPromise<> TapTheCheckmarkSequence() { return _stage->Prompt({Lines().Tapthecheckmark}); }
   std::string GetSubmitButtonVO() const;
 
-  int _waLevel = 0;
   Creature _heldVoxling;
 };
 

@@ -80,7 +80,6 @@ void BlobtimeGameplayControllerBase::PressVoxling(const Creature& voxling, const
 
   if (!voxling->OnlyAllowTapping) voxling->Transform()->SetRotation(NoRotation);
   voxling->PlayWord(/*onset=*/false);
-  MakeOtherVoxlingsStopSpeaking(voxling);
   voxling->TappedAtLeastOnce = true;
   _gameRoutineService->KillAll(Tags::AutoPlay);
   _gameInactivityService->Restart(false);

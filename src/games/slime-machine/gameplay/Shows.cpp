@@ -67,7 +67,7 @@ Routine BlobtimeGameplayControllerBase::StartLevelIntro() {
 
 Routine BlobtimeGameplayControllerBase::LeverAnimation() {
   co_yield Machine().Launch();
-  ResetVoxlingsLookAt();
+  _voxlings->ResetLookAt();
   Machine().Moves().SetBool(Sun_Out_Flag, true);
   _stage->Run(Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro());
   Expect(InactivityState::None);

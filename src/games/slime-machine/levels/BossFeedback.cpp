@@ -61,7 +61,7 @@ Routine BossGameplayController::MidRoundChime(Flipper side) {
   auto pair = PairOn(side);
   Machine().Move(Shelf_In);
   _gotPartialCredit = true;
-  _scoreService->AddPartialCredit();
+  _score->AddPartialCredit();
   co_yield Recite(pair, /*onset=*/false);
   co_yield Confirm(pair, _stage->ByKind(Lines().Theyrhyme, Lines().Theystartwiththesamesound));
   LineUp(pair, side.First - 1);

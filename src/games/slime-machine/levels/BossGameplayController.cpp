@@ -15,9 +15,20 @@ bool BossGameplayController::IsRight(const Flipper& side) const {
 
 Creature BossGameplayController::SayerOf(const std::string& word) const {
   Creature last;
-  for (auto& voxling : _roundVoxlings)
+  for (auto& voxling : _voxlings->All())
     if (voxling->SoundId == word) last = voxling;
   return last;
+}
+
+LearningEvents::AnyValue BossGameplayController::CorrectAnswer() const {
+  auto& round = Round();
+  return AnswerConfigurationBoss{{round.PairWord(0, 0), round.PairWord(0, 1)},
+                                 {round.PairWord(1, 0), round.PairWord(1, 1)},
+                                 round.CurrentDistractor()};
+}
+
+bool BossGameplayController::IsAnswerRight() const {
+  return Board().BossAreRhymingVoxlingsOnAnswerFlippers() && Board().LevelTwoAndBossIsNonRhymeVoxlingOnDunkFlipper();
 }
 
 // The question
@@ -41,7 +52,7 @@ Routine BossGameplayController::StartRoundIntro() {
     Board().OnTrigger(side.Outer)->SetVoxlingWord(shown[side.Pair]);
     Board().OnTrigger(side.Outer)->OnlyAllowTapping = true;
   }
-  DealWords({_roundVoxlings[0], _roundVoxlings[2], _roundVoxlings[4]},
+  DealWords({_voxlings->All()[0], _voxlings->All()[2], _voxlings->All()[4]},
             {round.PairWord(0, 1), round.CurrentDistractor(), round.PairWord(1, 0)});
   ReportRoundStart(round.CurrentRoundIndex(), {{"shown_value", shown}});
   if (round.CurrentRoundIndex() == 0) co_yield Demonstrate();
@@ -56,7 +67,7 @@ Routine BossGameplayController::StartRoundIntro() {
   Board().SetVoxlingDropTargetColliders();
   for (auto& place : innerPlaces) place->SetColliderType(ColliderTypes::Big);
   AllowDropsOn(innerPlaces);
-  for (auto& voxling : _roundVoxlings) {
+  for (auto& voxling : _voxlings->All()) {
     voxling->SetInt(FlipperInt, 1);
     voxling->SetInt(VoxlingCountInt, 4);
   }
@@ -67,9 +78,9 @@ Routine BossGameplayController::Demonstrate() {
   Lights().Flash(FlipperLeft, 1.5s);
   Lights().Flash(FlipperRight, 1.5s);
   Lights().Flash(SlimeSeat, 5s);
-  MakeAllVoxlingsLookAt(Machine().View()->LeftFlipperLocator, 1.5s, 1s);
-  MakeAllVoxlingsLookAt(Machine().View()->RightFlipperLocator, 2.5s, 1s);
-  MakeAllVoxlingsLookAt(Machine().View()->SlimeSeatLocator, 5s, 1s);
+  _voxlings->LookAt(Machine().View()->LeftFlipperLocator, 1.5s, 1s);
+  _voxlings->LookAt(Machine().View()->RightFlipperLocator, 2.5s, 1s);
+  _voxlings->LookAt(Machine().View()->SlimeSeatLocator, 5s, 1s);
   co_yield _stage->Say(Lines().Thistimefindtwosetsofrhymingwords,
                        Lines().Thistimefindtwosetsofwordsthatstartwiththesamesound);
   if (HasKind()) co_yield _stage->Say(Lines().Andthewordyoushouldslime);
@@ -79,21 +90,20 @@ Routine BossGameplayController::Demonstrate() {
 
 void BossGameplayController::RecordAttempt(const Flipper& side) {
   if (side.Pair == 0)
-    _scoreService->AddAnswered({Board().GetCurrentFlipperConfigurationBoss1()});
+    _score->AddAnswered({Board().GetCurrentFlipperConfigurationBoss1()});
   else
-    _scoreService->AddAnsweredRightPair({Board().GetCurrentFlipperConfigurationBoss2()});
+    _score->AddAnsweredRightPair({Board().GetCurrentFlipperConfigurationBoss2()});
 }
 
 // As every place is filled, at most one pair is right.
 Routine BossGameplayController::CommonWASequence() {
-  IncrementWALevel();
-  _scoreService->AddWrongAttempt();
+  _score->AddWrongAttempt();
   for (auto& side : _flippers)
     if (!HasChimed(side)) RecordAttempt(side);
   auto right = std::ranges::find_if(_flippers, [this](auto& side) { return IsRight(side); });
   if (right != _flippers.end()) right->WasFoundRight = true;
 
-  if (right != _flippers.end() && GetWALevel() == 1) {
+  if (right != _flippers.end() && _score->WALevel() == 1) {
     co_yield MidRoundChime(*right);
     co_yield ExplainOnePair(OtherThan(*right));
   } else {
@@ -102,24 +112,19 @@ Routine BossGameplayController::CommonWASequence() {
 }
 
 Routine BossGameplayController::CorrectAnswerSequence() {
-  int mistakes = GetWALevel();
+  int mistakes = _score->WALevel();
   for (auto& side : _flippers)
     if (!HasChimed(side) && !side.WasFoundRight) RecordAttempt(side);
 
   if (Round().IsBonusRound()) {
     co_yield CorrectAnswerBonusSequence();
   } else if (mistakes == 0) {
-    _scoreService->AddPartialCredit();
+    _score->AddPartialCredit();
     co_yield RoundEndChimeAndSlimeSequence();
   } else {
     co_yield RoundEndNoPoints();
   }
   FinishRound(mistakes == 0 ? 2 : _gotPartialCredit, /*usedScaffolding=*/mistakes > 1);
-}
-
-void BossGameplayController::UpdateVoxlingAnimatorLinkPositions() {
-  for (auto& voxling : _roundVoxlings)
-    if (voxling != Board().OnSeat()) voxling->PlayLinkAnimation(true);
 }
 
 // Prompts

@@ -27,6 +27,9 @@ class BossGameplayController final : public SortingLevel {
   bool IsRight(const Flipper& side) const;
   Creature SayerOf(const std::string& word) const;
 
+  LearningEvents::AnyValue CorrectAnswer() const override;
+  bool IsAnswerRight() const override;
+
   Host::Routine RoundIntroSequence() override;
   Host::Routine StartRoundIntro() override;
   Host::Routine Demonstrate();
@@ -34,7 +37,6 @@ class BossGameplayController final : public SortingLevel {
   Host::Routine CommonWASequence() override;
   Host::Routine CorrectAnswerSequence() override;
   void RecordAttempt(const Flipper& side);
-  void UpdateVoxlingAnimatorLinkPositions() override;
 
   IPromise<> PromptForThePairs();
   IPromise<> WA0Immediate() override { return PromptForThePairs(); }

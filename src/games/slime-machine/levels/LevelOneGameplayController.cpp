@@ -4,6 +4,23 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
+Words LevelOneGameplayController::ChainedWords() const {
+  Words words;
+  for (auto& voxling : Chain()) words.push_back(voxling->SoundId);
+  return words;
+}
+
+LearningEvents::AnyValue LevelOneGameplayController::CorrectAnswer() const {
+  auto words = ChainedWords();
+  if (!Matches()) return AnswerConfigurationNonBoss{words, Round().CurrentTargetWord()};
+  words.push_back(Round().CurrentTargetWord());
+  return AnswerConfigurationNonBoss{words, ""};
+}
+
+bool LevelOneGameplayController::IsAnswerRight() const {
+  return Matches() ? Board().TargetVoxlingInRhymeZone() : Board().TargetVoxlingInSlimeZone();
+}
+
 // The start of a round
 
 Routine LevelOneGameplayController::RoundIntroSequence() {
@@ -14,14 +31,14 @@ Routine LevelOneGameplayController::RoundIntroSequence() {
   co_yield 0.5s;
 
   bool isFirst = Round().CurrentRoundIndex() == 0;
-  bool changedSet = isFirst || _lastAnchorWord != Round().CurrentAnchorWord();
+  bool changedSet = isFirst || Anchor()->SoundId != Round().CurrentAnchorWord();
   if (changedSet && !isFirst) co_yield SendOldSetHome();
   if (changedSet) BeginNewSet();
   if (!changedSet && !Round().IsTutorialRound()) _stage->PlaySound(Lines().Keepgoing);
 
-  _targetVoxling = World().MemberOfGroup(_voxlingGroupIndex, _targetVoxlingIndex);
-  BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Board().GetDropTargetByShelfNumber(2));
-  if (!changedSet) MakeOthersWatch(_targetVoxling);
+  _targetVoxling = World().MemberOfGroup(_set, ++_targetsOfSet);
+  _voxlings->BringToDoor(_targetVoxling, 0, changedSet ? 2 : 1, Board().GetDropTargetByShelfNumber(2));
+  if (!changedSet) _voxlings->Watch(_targetVoxling);
   co_yield Machine().OpenDoor();
 
   if (changedSet) {
@@ -49,29 +66,26 @@ Routine LevelOneGameplayController::SendOldSetHome() {
 }
 
 void LevelOneGameplayController::BeginNewSet() {
-  DestroyRoundVoxlings();
-  ++_voxlingGroupIndex;
-  _targetVoxlingIndex = 1;
-  _triggerIndex = 2;
-  Chain() = {Anchor()};
-  BringToDoor(Anchor(), 1, 2, Board().GetDropTargetByTriggerNumber(1));
+  _voxlings->SendAway();
+  Chain() = {World().MemberOfGroup(++_set, 0)};
+  _targetsOfSet = 0;
+  _voxlings->BringToDoor(Anchor(), 1, 2, Board().GetDropTargetByTriggerNumber(1));
 }
 
 // The question
 
 // The target has landed in the middle of the shelf, but counts as on its first place.
 void LevelOneGameplayController::SeatAndReport(int index) {
-  _lastAnchorWord = Round().CurrentAnchorWord();
   Board().GetDropTargetByName(DropTargetNames::Anchor)->AddVoxling(Anchor(), Seating::Quietly());
   Board().GetDropTargetByName(DropTargetNames::Shelf1)->AddVoxling(_targetVoxling, Seating::Quietly());
   Anchor()->SetVoxlingWord(Round().CurrentAnchorWord());
   _targetVoxling->SetVoxlingWord(Round().CurrentTargetWord());
-  ReportRoundStart(index, {{"shown_value", GetStartingAnswersLevelOne()}});
+  ReportRoundStart(index, {{"shown_value", ChainedWords()}});
 }
 
 Routine LevelOneGameplayController::HearTheFlippers(bool onset) {
   Lights().TurnAttractOn(FlipperLeft);
-  if (_triggerIndex > 3) Lights().TurnAttractOn(FlipperRight);
+  if (NextPlace() > 3) Lights().TurnAttractOn(FlipperRight);
   co_yield Machine().VoxlingsOnTriggerReciteWords(onset);
   Lights().TurnAttractOff(FlipperLeft);
   Lights().TurnAttractOff(FlipperRight);
@@ -81,7 +95,7 @@ Routine LevelOneGameplayController::HearTheFlippers(bool onset) {
 void LevelOneGameplayController::AllowDrops(Slots targets) {
   NextTrigger()->SetColliderType(ColliderTypes::Big);
   Board().GetDropTargetByShelfNumber(1)->SetColliderType(ColliderTypes::Big);
-  if (_triggerIndex > TriggerCount) std::erase(targets, NextTrigger());
+  if (NextPlace() > TriggerCount) std::erase(targets, NextTrigger());
   Anchor()->SetTargets(Board().AnchorDropTargets());
   _targetVoxling->SetTargets(std::move(targets));
 }
@@ -94,8 +108,8 @@ Routine LevelOneGameplayController::StartRoundIntro() {
   co_yield Machine().VoxlingsOnShelfReciteWords(/*onset=*/false);
 
   FlashBothChoices();
-  MakeAllVoxlingsLookAt(Machine().View()->LeftFlipperLocator, {}, 0.75s);
-  MakeAllVoxlingsLookAt(Machine().View()->SlimeSeatLocator, 1.5s, 0.75s);
+  _voxlings->LookAt(Machine().View()->LeftFlipperLocator, {}, 0.75s);
+  _voxlings->LookAt(Machine().View()->SlimeSeatLocator, 1.5s, 0.75s);
   co_yield _stage->Say(Round().IsRhymingRound() ? Lines().Doesitrhyme : Lines().Samestartingsound);
   _stage->PlaySound(Lines().Orshouldweslime);
 
@@ -116,9 +130,9 @@ void LevelOneGameplayController::FlashBothChoices() {
 // The right answer
 
 Routine LevelOneGameplayController::CorrectAnswerSequence() {
-  int mistakes = GetWALevel();
-  _scoreService->AddAnswered({CorrectAnswer()});
-  if (Matches() && mistakes == 0) Chain().push_back(_targetVoxling);
+  int mistakes = _score->WALevel();
+  _score->AddAnswered({CorrectAnswer()});
+  if (Matches()) Chain().push_back(_targetVoxling);
   for (auto& voxling : Chain()) voxling->SetInt(VoxlingCountInt, static_cast<int>(Chain().size()));
   for (int number = 1; number <= TriggerCount; ++number)
     if (auto voxling = Board().OnTrigger(number)) voxling->SetInt(VoxlingPositionInt, number - 1);
@@ -133,17 +147,15 @@ Routine LevelOneGameplayController::CorrectAnswerSequence() {
   }
 
   _reporter->RoundEnded(UnitName(), Round().CurrentRoundIndex(), mistakes == 0, mistakes > 0, mistakes + 1);
-  _scoreService->PopulateEndActivityRoundData();
+  _score->PopulateEndActivityRoundData();
   _targetVoxling->OnlyAllowTapping = true;
-  ++_targetVoxlingIndex;
-  if (Matches()) ++_triggerIndex;
   GoOn();
 }
 
 Routine LevelOneGameplayController::RoundEndChimeSequence() {
   co_yield 0.5s;
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
-  UpdateVoxlingAnimatorLinkPositions();
+  _voxlings->LinkChain();
   co_yield _stage->Say(Lines().Theyrhyme, Lines().Theystartwiththesamesoundfast);
   co_yield _stage->Say(Lines().Timeforachime);
   co_yield LaunchVoxlingsToChime();
@@ -167,14 +179,14 @@ Routine LevelOneGameplayController::RoundEndSlimeSequence() {
   World().CameraSetSlimePan(true);
   _stage->PlaySound(_stage->ByKind(Lines().Timeforslime, Lines().Slipperblobtimealt2));
   auto voxlingOnSlime = Board().OnSeat();
-  if (voxlingOnSlime) MakeOthersWatch(voxlingOnSlime);
+  if (voxlingOnSlime) _voxlings->Watch(voxlingOnSlime);
   auto openDoor = [self = Ref(this)] { self->Machine().Move(Door_HalfOpen, self->Sfx().Swiveldoor); };
   co_yield Machine().DunkInSlime(voxlingOnSlime,
                                  {.Gasps = !isTutorial, .RaisesSeat = isTutorial, .OnExiting = openDoor});
 
   World().CameraSetSlimePan(false);
   Machine().Move(Door_Close, Sfx().Swiveldoor);
-  ResetVoxlingsLookAt();
+  _voxlings->ResetLookAt();
   if (!isTutorial) {
     Machine().Move(DunkShelf_Up);
     co_yield _stage->Say(_stage->GetNarratorCongratsAudio());
@@ -203,7 +215,7 @@ Routine LevelOneGameplayController::LaunchVoxlingsToChime() {
 Routine LevelOneGameplayController::ExplainFirstSunbeam() {
   auto& lines = Lines();
   bool isDay = Round().IsRhymingRound();
-  MakeAllVoxlingsLookAt(Machine().View()->SunLocator);
+  _voxlings->LookAt(Machine().View()->SunLocator);
   Machine().Meter().LightExtraBright(0, true);
   _stage->PlaySound(Format(Sfx().Sunbeamformat, 1));
   co_yield _stage->Say(isDay ? lines.Youearnedyourfirstsunbeam : lines.Youearnedyourfirstmoonbeam);
@@ -213,7 +225,7 @@ Routine LevelOneGameplayController::ExplainFirstSunbeam() {
                              : lines.Everytimeyougetachimeyouearnamoonbeam);
   co_yield _stage->Say(Sfx().Allsunbeamsflash);
   co_yield _stage->Say(isDay ? lines.Lightupallthesunbeamstowinthegame : lines.Lightupallthemoonbeamstowinthegame);
-  ResetVoxlingsLookAt();
+  _voxlings->ResetLookAt();
 }
 
 Routine LevelOneGameplayController::RoundEndNoPoints() {
@@ -221,7 +233,7 @@ Routine LevelOneGameplayController::RoundEndNoPoints() {
   co_yield 0.5s;
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
   if (Matches()) {
-    UpdateVoxlingAnimatorLinkPositions();
+    _voxlings->LinkChain();
     co_yield _stage->Say(lines.Theydorhyme, lines.Theydostartwiththesamesound);
     co_yield _stage->Say(lines.Findthewordsthatrhymetheveryfirsttime,
                          lines.Findthewordsthatstartwiththesamesoundtheveryfirsttime);
@@ -231,10 +243,10 @@ Routine LevelOneGameplayController::RoundEndNoPoints() {
   co_yield _stage->Say(lines.But, lines.But);
   co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
   co_yield _stage->Say(lines.Doesntrhyme, lines.Doesntstartwiththesamesound);
-  MakeOthersWatch(_targetVoxling);
+  _voxlings->Watch(_targetVoxling);
   co_yield _stage->Say(lines.Letsslimethiswordanothertime);
   co_yield Machine().FlyOff(Board().OnSeat(), Sfx().Slimevoxlingflyoffwa);
-  ResetVoxlingsLookAt();
+  _voxlings->ResetLookAt();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

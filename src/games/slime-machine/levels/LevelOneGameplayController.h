@@ -10,10 +10,14 @@ class LevelOneGameplayController final : public BlobtimeGameplayControllerBase {
   static void Describe(Host::Description<LevelOneGameplayController>& d) { d.Bases<BlobtimeGameplayControllerBase>(); }
 
  private:
-  Creature Anchor() const { return World().MemberOfGroup(_voxlingGroupIndex, 0); }
-  Creatures& Chain() const { return World().ChainedVoxlings; }
-  Slot NextTrigger() const { return Board().GetDropTargetByTriggerNumber(_triggerIndex); }
+  Creatures& Chain() const { return _voxlings->Chain; }
+  Creature Anchor() const { return Chain().front(); }
+  int NextPlace() const { return static_cast<int>(Chain().size()) + 1; }  // on the flippers, for a matching word
+  Slot NextTrigger() const { return Board().GetDropTargetByTriggerNumber(NextPlace()); }
   bool Matches() const { return Round().CurrentWordMatches(); }
+  Words ChainedWords() const;
+  LearningEvents::AnyValue CorrectAnswer() const override;
+  bool IsAnswerRight() const override;
 
   Host::Routine RoundIntroSequence() override;
   Host::Routine SendOldSetHome();
@@ -53,6 +57,8 @@ class LevelOneGameplayController final : public BlobtimeGameplayControllerBase {
   IPromise<> WA2Immediate() override { return Promise<>::Resolved(); }
   IPromise<> WA2InactivitySequence() override { return Promise<>::Resolved(); }
 
+  Creature _targetVoxling;
+  int _set = -1, _targetsOfSet = 0;  // so far
   int _numOfTutorialRoundsDone = 0;
 };
 

@@ -32,14 +32,13 @@ Routine LevelOneGameplayController::GuideToFlipper() {
   co_yield _stage->Say(lines.Sotheyrhymebackup, "");
 
   Expect(InactivityState::WA1Immediate);
-  Lights().TurnAttractOn(_triggerIndex > 2 ? FlipperRight : FlipperLeft, {.Type = Telephone, .LeaveOn = true});
+  Lights().TurnAttractOn(NextPlace() > 2 ? FlipperRight : FlipperLeft, {.Type = Telephone, .LeaveOn = true});
   ShowTheWay(_targetVoxling, NextTrigger());
   co_yield UntilIn(_targetVoxling, NextTrigger());
 
   EndGuidance();
   DoneButtonLocked = true;
   _stage->StopSounds({lines.Dragthiswordtotheflipper});
-  Chain().push_back(_targetVoxling);
   co_yield 0.5s;
 }
 

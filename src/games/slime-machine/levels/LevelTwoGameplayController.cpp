@@ -6,6 +6,15 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
+LearningEvents::AnyValue LevelTwoGameplayController::CorrectAnswer() const {
+  return AnswerConfigurationNonBoss{{Round().PairWord(0, 0), Round().PairWord(0, 1)}, Round().CurrentDistractor()};
+}
+
+bool LevelTwoGameplayController::IsAnswerRight() const {
+  return Board().LevelTwoAreRhymingVoxlingsOnAnswerFlippers() &&
+         Board().LevelTwoAndBossIsNonRhymeVoxlingOnDunkFlipper();
+}
+
 // The question
 
 Routine LevelTwoGameplayController::RoundIntroSequence() {
@@ -17,7 +26,7 @@ Routine LevelTwoGameplayController::RoundIntroSequence() {
 
 Routine LevelTwoGameplayController::StartRoundIntro() {
   SeatCreatures();
-  DealWords(_roundVoxlings, {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
+  DealWords(_voxlings->All(), {Round().PairWord(0, 0), Round().PairWord(0, 1), Round().CurrentDistractor()});
   if (Round().CurrentRoundIndex() == 0) co_yield Demonstrate();
   ReportRoundStart(Round().CurrentRoundIndex());
   co_yield _stage->Say(Lines().Listen);
@@ -31,7 +40,7 @@ Routine LevelTwoGameplayController::StartRoundIntro() {
 Routine LevelTwoGameplayController::Demonstrate() {
   auto show = [this](LightAttracts light, Place place, Duration delay, OptionalDelay turnOffAfter) {
     Lights().Flash(light, delay, turnOffAfter);
-    MakeAllVoxlingsLookAt(place, delay, 1s);
+    _voxlings->LookAt(place, delay, 1s);
   };
   if (Round().IsRhymingRound()) {
     show(FlipperLeft, Machine().View()->LeftFlipperLocator, 1.5s, {});
@@ -54,9 +63,9 @@ Routine LevelTwoGameplayController::HearTheFlipper(bool onset) {
 // The right answer
 
 Routine LevelTwoGameplayController::CorrectAnswerSequence() {
-  bool wasHelped = GetWALevel() > 0;
-  _scoreService->AddAnswered({CorrectAnswer()});
-  World().ChainedVoxlings = Pair();
+  bool wasHelped = _score->WALevel() > 0;
+  _score->AddAnswered({CorrectAnswer()});
+  _voxlings->Chain = Pair();
   for (auto& voxling : Pair()) voxling->SetInt(VoxlingCountInt, 2);
 
   if (Round().IsBonusRound())
@@ -73,7 +82,7 @@ Routine LevelTwoGameplayController::RoundEndChimeAndSlimeSequence() {
   co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
   odd->LookAt(Board().OnTrigger(1)->FaceTransform());
   LineUp(Pair());
-  UpdateVoxlingAnimatorLinkPositions();
+  _voxlings->LinkChain();
   co_yield _stage->Say(lines.Theyrhyme, lines.Thesewordsstartwiththesamesound);
   Cheer(Pair());
   co_yield _stage->Say(lines.Timeforachime);
@@ -110,7 +119,7 @@ Routine LevelTwoGameplayController::RoundEndNoPoints() {
   co_yield _stage->Say(lines.Listen);
   co_yield HearTheFlipper(/*onset=*/false);
   LineUp(Pair());
-  UpdateVoxlingAnimatorLinkPositions();
+  _voxlings->LinkChain();
   if (HasKind()) {
     co_yield _stage->Say(lines.Theyrhyme, lines.Theystartwiththesamesoundfast);
     if (Round().IsRhymingRound()) Cheer(Pair());

@@ -11,6 +11,9 @@ class LevelTwoGameplayController final : public SortingLevel {
  private:
   Creatures Pair() const { return {Board().OnTrigger(1), Board().OnTrigger(2)}; }
 
+  LearningEvents::AnyValue CorrectAnswer() const override;
+  bool IsAnswerRight() const override;
+
   Host::Routine RoundIntroSequence() override;
   Host::Routine StartRoundIntro() override;
   Host::Routine Demonstrate();

@@ -9,21 +9,20 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 Routine SortingLevel::FetchCreatures(Slots homes) {
   Machine().Moves().SetBool(Sun_Out_Flag, false);
   if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
-  ++_voxlingGroupIndex;
-  World().ChainedVoxlings.clear();
   if (Round().CurrentRoundIndex() != 0) _stage->PlaySound(Lines().Keepgoing);
   World().SetMainCameraZoomedIn(false);
   co_yield 0.5s;
 
-  DestroyRoundVoxlings();
+  _voxlings->SendAway();
   int count = static_cast<int>(homes.size());
-  for (int i = 0; i < count; ++i) BringToDoor(World().MemberOfGroup(_voxlingGroupIndex, i), i, count, homes[i]);
+  for (int i = 0; i < count; ++i)
+    _voxlings->BringToDoor(World().MemberOfGroup(Round().CurrentRoundIndex(), i), i, count, homes[i]);
   co_yield Machine().OpenDoor();
-  Machine().SendToTube(_roundVoxlings);
+  Machine().SendToTube(_voxlings->All());
 }
 
 Routine SortingLevel::AwaitStack() {
-  auto topmost = _roundVoxlings.back();
+  auto topmost = _voxlings->All().back();
   co_yield topmost->Until(ReadyToLaunchTag);
   _stage->Run(VoxlingsStackIdleBreakSFX(topmost), Tags::StackSfx);
   OfferKnob();
@@ -38,8 +37,7 @@ Routine SortingLevel::VoxlingsStackIdleBreakSFX(Creature voxling) {
 }
 
 void SortingLevel::SeatCreatures() {
-  _lastAnchorWord = Round().CurrentAnchorWord();
-  for (auto& voxling : _roundVoxlings) voxling->HomeDropZone->AddVoxling(voxling, Seating::Quietly());
+  for (auto& voxling : _voxlings->All()) voxling->HomeDropZone->AddVoxling(voxling, Seating::Quietly());
 }
 
 void SortingLevel::DealWords(Creatures voxlings, const Words& words) {
@@ -51,7 +49,7 @@ void SortingLevel::AllowDropsOn(Slots triggers) {
   auto targets = std::move(triggers);
   for (auto& shelf : Board().Shelves()) targets.push_back(shelf);
   targets.push_back(Board().Seat());
-  for (auto& voxling : _roundVoxlings) voxling->SetTargets(targets);
+  for (auto& voxling : _voxlings->All()) voxling->SetTargets(targets);
 }
 
 void SortingLevel::LetChildSort(InactivityState state) {
@@ -64,12 +62,17 @@ void SortingLevel::LetChildSort(InactivityState state) {
 Routine SortingLevel::GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn) {
   Expect(InactivityState::WA2Immediate);
   Lights().TurnAttractOn(light, {.Type = Telephone, .LeaveOn = leaveOn});
-  for (auto& each : _roundVoxlings) each->AcceptingInput = each->OnlyAllowTapping = true;
+  for (auto& each : _voxlings->All()) each->AcceptingInput = each->OnlyAllowTapping = true;
   trigger->SetColliderType(ColliderTypes::Big);
   ShowTheWay(voxling, trigger);
   co_yield UntilIn(voxling, trigger);
   EndGuidance();
   co_yield 1s;
+}
+
+void SortingLevel::Cheer(const Creatures& voxlings) {
+  TriggerAll(voxlings, CATrigger);
+  _stage->PlaySound(Sfx().Voxlingscheerinair);
 }
 
 Routine SortingLevel::CloseAndCongratulate() {
@@ -79,10 +82,9 @@ Routine SortingLevel::CloseAndCongratulate() {
 }
 
 void SortingLevel::FinishRound(int score, bool usedScaffolding) {
-  _reporter->RoundEnded("gameplay_round", Round().CurrentRoundIndex(), score, usedScaffolding, GetWALevel() + 1);
-  _scoreService->PopulateEndActivityRoundData();
-  if (Round().IsBossGame()) _scoreService->PopulateEndActivityRoundDataRightPair();
-  ++_triggerIndex;
+  _reporter->RoundEnded("gameplay_round", Round().CurrentRoundIndex(), score, usedScaffolding, _score->WALevel() + 1);
+  _score->PopulateEndActivityRoundData();
+  if (Round().IsBossGame()) _score->PopulateEndActivityRoundDataRightPair();
   GoOn();
 }
 

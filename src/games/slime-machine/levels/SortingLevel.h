@@ -20,6 +20,7 @@ class SortingLevel : public BlobtimeGameplayControllerBase {
   void LetChildSort(InactivityState state);
 
   Host::Routine GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn);
+  void Cheer(const Creatures& voxlings);
   Host::Routine CloseAndCongratulate();
   void FinishRound(int score, bool usedScaffolding);
 

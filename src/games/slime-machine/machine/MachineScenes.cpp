@@ -1,5 +1,4 @@
-#include "games/slime-machine/machine/PinballMachineController.h"
-#include "games/slime-machine/world/GameWorldController.h"
+#include "games/slime-machine/gameplay/RoundVoxlings.h"
 #include "legacy/util/collections/CollectionUtilities.h"
 #include "legacy/util/math/MathUtilities.h"
 
@@ -88,7 +87,7 @@ Routine PinballMachineController::PlaySlimeEffects() {
 
 // A pair changes sides in the air.
 void PinballMachineController::LaunchChain() {
-  auto& chain = WorldController->ChainedVoxlings;
+  auto& chain = _voxlings->Chain;
   bool isPair = chain.size() == 2;
   if (isPair) LineUp({_board.OnTrigger(2), _board.OnTrigger(1)});
   int way = MathUtilities::GetRandom(0, 2);

@@ -1,6 +1,6 @@
 #include "games/slime-machine/machine/PinballMachineController.h"
 
-#include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
+#include "games/slime-machine/gameplay/RoundVoxlings.h"
 
 using namespace Host;
 
@@ -8,13 +8,9 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
 
 void PinballMachineController::Describe(Description<PinballMachineController>& d) {
   using Self = PinballMachineController;
-  d.Bases<Controller>().Mark(
-      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_animatedTextureFactory,
-              &Self::_playerDataService, &Self::_gameRoutineService, &Self::_reporter, &Self::_stage>());
-}
-
-BlobtimeGameplayControllerBase& PinballMachineController::Level() const {
-  return *WorldController->BlobtimeGameplayControllerBase;
+  d.Bases<Controller>().Mark(Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_animatedTextureFactory,
+                                     &Self::_playerDataService, &Self::_score, &Self::_gameRoutineService,
+                                     &Self::_reporter, &Self::_stage, &Self::_voxlings>());
 }
 
 // Setting up
@@ -87,13 +83,13 @@ void PinballMachineController::AnswerChanged(AnswerChangeType eventType, const s
                                              int targetSlot, bool toSlime) {
   if (!fireEvent) return;
   auto dropZone = _board.DropZoneOf(eventType, targetSlot, toSlime);
-  _reporter->AnswerChanged(eventType, voxlingText, Level().CurrentAnswer(), dropZone);
+  _reporter->AnswerChanged(eventType, voxlingText, _board.CurrentAnswer(), dropZone);
 }
 
 bool PinballMachineController::IsAnswerComplete() const {
   int onTriggers = _board.FilledTriggers();
   bool isSeatTaken = _board.Seat()->HasVoxling();
-  if (_playerDataService->IsLevelOneGame()) return onTriggers == Level().TriggerIndex() || isSeatTaken;
+  if (_playerDataService->IsLevelOneGame()) return onTriggers > std::ssize(_voxlings->Chain) || isSeatTaken;
   return onTriggers == (_playerDataService->IsBossGame() ? TriggerCount : 2) && isSeatTaken;
 }
 
@@ -118,8 +114,7 @@ Routine PinballMachineController::Recite(Slots slots, bool onset) {
 }
 
 Routine PinballMachineController::ChainedVoxlingsReciteWords(bool onset) {
-  auto chain = WorldController->ChainedVoxlings;
-  for (auto& voxling : chain) co_yield SayInRecital(voxling, onset);
+  for (auto& voxling : Creatures(_voxlings->Chain)) co_yield SayInRecital(voxling, onset);
 }
 
 void PinballMachineController::TryVoxlingRecital(Slot placedOn) {
@@ -129,7 +124,7 @@ void PinballMachineController::TryVoxlingRecital(Slot placedOn) {
 
 Routine PinballMachineController::AutoPlay(Slot placedOn) {
   auto& player = *_playerDataService;
-  int wrongAnswers = Level().GetWALevel();
+  int wrongAnswers = _score->WALevel();
   Slots speakers;
   if (player.IsLevelOneGame() && wrongAnswers == 0 && !player.IsTutorialRound()) speakers = _board.Triggers();
   if (player.IsLevelTwoGame() && wrongAnswers <= 1 && !_board.IsThereATriggerSlotAvailable(nullptr))

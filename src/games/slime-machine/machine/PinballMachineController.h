@@ -1,4 +1,5 @@
 #pragma once
+#include "games/slime-machine/data/ScoreService.h"
 #include "games/slime-machine/gameplay/BlobtimeReporter.h"
 #include "games/slime-machine/gameplay/Storyteller.h"
 #include "games/slime-machine/machine/PinballMachineView.h"
@@ -35,9 +36,6 @@ class PinballMachineController final : public BrambletMVC::Core::Controller<Pinb
   DoneButtonUpdateFunctionToCall DoneButtonActiveFunction;
 
   void OnReady() override;
-  void SetupSunAndLights(const PinballMachineView::Picture& slimeTexture, Host::Color effectsColor,
-                         const PinballMachineView::Picture& slimeBitsTexture);
-  void SetOutroVoxlings(const Creatures& voxlings);
   void Pause();
   void Resume();
   void Dispose() override;
@@ -87,7 +85,6 @@ class PinballMachineController final : public BrambletMVC::Core::Controller<Pinb
     LeverDragged.Raise(this, args);
   }
 
-  BlobtimeGameplayControllerBase& Level() const;
   bool IsAnswerComplete() const;
   Host::Routine Recite(Slots slots, bool onset);
   Host::Routine AutoPlay(Slot placedOn);
@@ -101,9 +98,11 @@ class PinballMachineController final : public BrambletMVC::Core::Controller<Pinb
   Host::Injected<IDraggableFactory> _draggableFactory;
   Host::Injected<IAnimatedTextureFactory> _animatedTextureFactory;
   Host::Injected<IPlayerDataService> _playerDataService;
+  Host::Injected<IScoreService> _score;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<BlobtimeReporter> _reporter;
   Host::Injected<Storyteller> _stage;
+  Host::Injected<RoundVoxlings> _voxlings;
 
   SlotBoard _board;
   std::vector<Host::Shared<IClickableController>> _areas;

@@ -88,6 +88,12 @@ void SlotBoard::SetVoxlingDropTargetColliders() const {
 
 // The answer
 
+LearningEvents::AnyValue SlotBoard::CurrentAnswer() const {
+  if (!_playerData->IsBossGame()) return AnswerConfigurationNonBoss{GetCurrentFlipperConfiguration(), Seat()->Word()};
+  return AnswerConfigurationBoss{GetCurrentFlipperConfigurationBoss1(), GetCurrentFlipperConfigurationBoss2(),
+                                 Seat()->Word()};
+}
+
 Words SlotBoard::GetCurrentFlipperConfiguration() const {
   if (_playerData->IsLevelTwoGame()) return WordsOn(Triggers(1, 2));
   if (!_playerData->IsLevelOneGame()) return {};

@@ -63,7 +63,8 @@ class SlotBoard final {
   void SetVoxlingDropTargetColliders() const;  // all to the small one
 
   // The answer.
-  Words GetCurrentFlipperConfiguration() const;  // in level one up to the first gap
+  LearningEvents::AnyValue CurrentAnswer() const;  // as reports and records have it
+  Words GetCurrentFlipperConfiguration() const;    // in level one up to the first gap
   Words GetCurrentFlipperConfigurationBoss1() const;
   Words GetCurrentFlipperConfigurationBoss2() const;
   Words GetShelfConfiguration() const;

@@ -1,6 +1,6 @@
 #include "games/slime-machine/voxlings/VoxlingController.h"
 
-#include "games/slime-machine/gameplay/BlobtimeGameplayControllerBase.h"
+#include "games/slime-machine/gameplay/RoundVoxlings.h"
 #include "host/tweens/Tweens.h"
 
 using namespace Host;
@@ -12,8 +12,8 @@ constexpr float DropPower = 0.0125f, SidestepPower = 0.015f, ReturnPower = 0.02f
 
 void VoxlingController::Describe(Description<VoxlingController>& d) {
   using Self = VoxlingController;
-  d.Bases<MachineVoxlingController>().Mark(
-      Injects<&Self::_gameAudioService, &Self::_gameRoutineService, &Self::_playerDataService, &Self::_stage>());
+  d.Bases<MachineVoxlingController>().Mark(Injects<&Self::_gameAudioService, &Self::_gameRoutineService,
+                                                   &Self::_playerDataService, &Self::_stage, &Self::_company>());
 }
 
 IPinballMachineController& VoxlingController::Machine() const { return WorldController->PinballMachine(); }
@@ -63,9 +63,7 @@ std::string VoxlingController::WordKey(bool onset) const {
   return Format(onset ? Rig().WordOnsetFormat() : Rig().WordFormat(), SoundId);
 }
 
-Duration VoxlingController::PlayWord(bool onset) {
-  return WorldController->BlobtimeGameplayControllerBase->PlayVoxlingWord(this, WordKey(onset), onset);
-}
+Duration VoxlingController::PlayWord(bool onset) { return _company->PlayWord(this, WordKey(onset), onset); }
 
 void VoxlingController::StopSpeaking() {
   for (bool onset : {true, false}) _gameAudioService->Stop(WordKey(onset), /*warnIfNotPlaying=*/false);

@@ -89,6 +89,7 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<Storyteller> _stage;
+  Host::Injected<RoundVoxlings> _company;
   Host::Tween _jumpTween;
   Slot _currentTarget, _previousTarget;
 };

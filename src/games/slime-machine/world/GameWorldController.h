@@ -22,9 +22,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   Ui::Draggables::DraggableEvent LeverDragged;
 
   Host::Shared<BasicGameplaySettings> Settings;  // before `Setup`
-  Host::Ref<Gameplay::BlobtimeGameplayControllerBase> BlobtimeGameplayControllerBase;
   Host::Ref<IHelpingHandService> HelpingHand;
-  Creatures ChainedVoxlings;  // who will be launched to the chime; the level keeps it
   Place PinballMachineRestLocation, VoxlingDragZDummy, LeftVoxlingCollider, RightVoxlingCollider, DeskCollider;
 
   IPromise<> Setup(Place transform, GameWorldData data, Host::Ref<Sdk::IScene> scene,
