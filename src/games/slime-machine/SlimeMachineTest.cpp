@@ -40,12 +40,12 @@ class SlimeMachineTest : public Ombrel::Testing::PackedGameTest {
   }
 
   void Pull() {
-    HurryUntil([&] { return !Game->LeverLocked; });
+    HurryUntil([&] { return Hands().IsKnobOpen(); });
     Finger.Tap(Machine().View()->LeverTransform);
   }
   void Deal() {
     Pull();
-    HurryUntil([&] { return !Game->DoneButtonLocked; });
+    HurryUntil([&] { return Hands().IsAnswerOpen(); });
   }
   Vector2 Above(const Slot& slot) {
     return Vector2(Game->World().MainCamera()->WorldToScreen(slot->Spot())) + Vector2(0, 50);
@@ -57,7 +57,7 @@ class SlimeMachineTest : public Ombrel::Testing::PackedGameTest {
     Pass(0.8s);
   }
   void Submit() {
-    HurryUntil([&] { return !Game->DoneButtonLocked; });
+    HurryUntil([&] { return Hands().IsAnswerOpen(); });
     Finger.Tap(Machine().View()->DoneButtonTransform);
   }
   void Sort(const std::string& words) {
@@ -72,6 +72,7 @@ class SlimeMachineTest : public Ombrel::Testing::PackedGameTest {
   }
 
   IPinballMachineController& Machine() { return Game->Machine(); }
+  Touches& Hands() { return *GameContainer().Resolve<Touches>(); }
   Slot Trigger(int number) { return Machine().Board().GetDropTargetByTriggerNumber(number); }
   Creature Sayer(const std::string& word) {
     for (auto& voxling : Game->World().GamePlayVoxlings())
@@ -118,7 +119,7 @@ TEST_F(SlimeMachineTest, LevelTwoHasItsCreaturesItsMeterAndItsSlime) {
                 .Texture->Name(),
             "SlimeCyan");
 
-  HurryUntil([&] { return !Game->LeverLocked; });
+  HurryUntil([&] { return Hands().IsKnobOpen(); });
   EXPECT_EQ(Rays(), "000000");
   EXPECT_NEAR(SecondsOf(Machine().Meter().AddSunRay()), 1.975, 0.001);
   EXPECT_NEAR(SecondsOf(Machine().Meter().AddSunRay()), 2.025, 0.001);
@@ -330,7 +331,7 @@ TEST_F(SlimeMachineTest, PromptsComeOnTimeAlsoAfterAFingerHasCutOneShort) {
     UntilHeard(clip);
     return (The<Frames>().Time() - start).count();
   };
-  HurryUntil([&] { return !Game->LeverLocked; });
+  HurryUntil([&] { return Hands().IsKnobOpen(); });
   EXPECT_NEAR(secondsUntil("narr_Taphere"), 5, 0.35);
   Deal();
   Finger.Press(Sayer("hat")->Transform());
@@ -482,7 +483,7 @@ TEST_P(BossTest, ScoresEachFlipperByItself) {
   StartOneRoundOf(Boss);
   Pull();
   for (auto& answer : course.Answers) {
-    HurryUntil([&] { return !Game->DoneButtonLocked; });
+    HurryUntil([&] { return Hands().IsAnswerOpen(); });
     Pass(1s);
     auto words = Split(answer, ' ');
     for (int i = 0; auto& slot : {Trigger(2), Trigger(3), Machine().Board().Seat()})

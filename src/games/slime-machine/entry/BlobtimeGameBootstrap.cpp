@@ -2,9 +2,9 @@
 
 #include "games/common/Bindings.h"
 #include "games/common/hand/PointerHand.h"
-#include "games/slime-machine/data/ScoreService.h"
-#include "games/slime-machine/gameplay/BlobtimeInactivityService.h"
+#include "games/slime-machine/gameplay/Ceremonies.h"
 #include "games/slime-machine/gameplay/RoundVoxlings.h"
+#include "games/slime-machine/gameplay/Touches.h"
 #include "legacy/web/activities/ReadingActivityService.h"
 
 using namespace Host;
@@ -22,9 +22,11 @@ void BlobtimeGameBootstrap::SetupBindings(IContainer& container) {
   container.Bind<Storyteller>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
   container.Bind<IGameWorldController>().AsSingleton();
+  container.Bind<IBlobtimeInactivityService>().AsSingleton();
   container.Bind<RoundVoxlings>().AsSingleton();
+  container.Bind<Touches>().AsSingleton();
+  container.Bind<Ceremonies>().AsSingleton();
 
-  container.Bind<IBlobtimeInactivityService>();
   container.Bind<Voxlings::IVoxlingFactory>();
   container.Bind<IVoxlingsGroupController>();
   container.Bind<IVoxlingController>();

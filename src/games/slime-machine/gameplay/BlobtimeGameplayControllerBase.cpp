@@ -4,6 +4,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
+using Base = BlobtimeGameplayControllerBase;
+
 constexpr float HandScale = 0.5f;
 
 static Words TagsOfTheGame() {
@@ -34,162 +36,205 @@ static Words TagsOfTheGame() {
           LookAtKill};
 }
 
-BlobtimeGameplayControllerBase::BlobtimeGameplayControllerBase() : LevelController({.TagsToKill = TagsOfTheGame()}) {}
+Base::BlobtimeGameplayControllerBase() : LevelController({.TagsToKill = TagsOfTheGame()}) {}
 
-void BlobtimeGameplayControllerBase::Describe(Description<BlobtimeGameplayControllerBase>& d) {
-  using Self = BlobtimeGameplayControllerBase;
-  d.Bases<LevelController>().Mark(
-      Injects<&Self::_stage, &Self::_reporter, &Self::_score, &Self::_voxlings, &Self::_gameInactivityService>());
+void Base::Describe(Description<Base>& d) {
+  d.Bases<LevelController>().Mark(Injects<&Base::_stage, &Base::_voxlings, &Base::_touches, &Base::_score,
+                                          &Base::_reporter, &Base::_ceremonies, &Base::_idle>());
 }
 
 // Setting up
 
-auto BlobtimeGameplayControllerBase::SetupSteps() -> Steps {
-  using Self = BlobtimeGameplayControllerBase;
-  return {{this, &Self::SavePreviousLightingSettings},
-          {this, &Self::ApplyBaseLightSettings},
-          {this, &Self::SetupWorldData},
-          {this, &Self::ResetPlayerData},
-          {this, &Self::SetupWorldController},
-          {this, &Self::SetupSounds},
+auto Base::SetupSteps() -> Steps {
+  return {{this, &Base::SavePreviousLightingSettings},
+          {this, &Base::ApplyBaseLightSettings},
+          {this, &Base::SetupWorldData},
+          {this, &Base::ResetPlayerData},
+          {this, &Base::SetupWorldController},
+          {this, &Base::SetupSounds},
           {this, [this] { Log::Info("SetupPhonemeBlendValues Called {0}", Settings->PhonemeBlendValuesDataName); }},
-          {this, &Self::SetupPhonemeBlendValues},
-          {this, &Self::SetupOnsetDelay},
-          {this, &Self::SetupHelpingHand},
-          {this, &Self::SetupBackButton},
-          {this, &Self::SetupInactivityService},
-          {this, &Self::ResetForLevel},
-          {this, &Self::PlayLevelIntroSequence},
-          {this, &Self::HideLoadingScreen},
-          {this, &Self::TryStartNextRound}};
+          {this, &Base::SetupPhonemeBlendValues},
+          {this, &Base::SetupOnsetDelay},
+          {this, &Base::SetupHelpingHand},
+          {this, &Base::SetupBackButton},
+          {this, &Base::SetupInactivityService},
+          {this, &Base::ResetForLevel},
+          {this, &Base::PlayLevelIntroSequence},
+          {this, &Base::HideLoadingScreen},
+          {this, &Base::TryStartNextRound}};
 }
 
-IPromise<> BlobtimeGameplayControllerBase::SetupWorld() {
+IPromise<> Base::SetupWorld() {
   World().Settings = _stage->Settings = Settings;
   auto built = World().Setup(Owner(), _gameWorldData, Entity()->Scene(), _contentSet, Settings->ColorsBlacklist);
-  return built->Then(this, &BlobtimeGameplayControllerBase::ListenToWorld, true);
+  return built->Then(this, &Base::SetupParts);
 }
 
-void BlobtimeGameplayControllerBase::ListenToWorld(bool toListen) {
-  using Self = BlobtimeGameplayControllerBase;
-  auto hook = [&](auto& event, auto handler) { toListen ? event.Add({this, handler}) : event.Remove({this, handler}); };
-  hook(World().HomeButtonClicked, &Self::OnHomeButtonClicked);
-  hook(World().DoneButtonClicked, &Self::OnDoneButtonClicked);
-  hook(World().LeverClicked, &Self::OnLeverClicked);
-  hook(World().LeverDragged, &Self::OnLeverDragged);
-  hook(World().VoxlingDragged, &Self::OnVoxlingDragged);
+void Base::SetupParts() {
+  _touches->Setup({this, &Base::Launch}, {this, &Base::Judge});
+  Machine().DoneButtonActiveFunction = {this, &Base::SubmitButtonSequenceExecutor};
+  World().HomeButtonClicked.Add({this, &Base::OnHomeButtonClicked});
 }
 
-IPromise<> BlobtimeGameplayControllerBase::SetupOnsetDelay() {
+IPromise<> Base::SetupOnsetDelay() {
   Log::Info("SetupOnsetDelay Called {0}", Settings->OnsetDelayDataName);
   auto store = [this](const OnsetDelayDataPayload& delays) { return _gameDataService->SetOnsetDelay(delays); };
   return LoadJson<OnsetDelayDataPayload>(Settings->OnsetDelayDataName)->Chain(this, store);
 }
 
-void BlobtimeGameplayControllerBase::SetupHelpingHand() {
+void Base::SetupHelpingHand() {
   _helpingHandService->SetScaleOffset(Vector3(HandScale));
   World().HelpingHand = *_helpingHandService;
 }
 
-IPromise<> BlobtimeGameplayControllerBase::SetupInactivityService() {
-  using Self = BlobtimeGameplayControllerBase;
-  auto& prompts = *_gameInactivityService;
-  prompts.Setup();
-  prompts.WorldController = World();
-  prompts.SetStateSequence(InactivityState::Knob, {this, &Self::TapTheKnobSequence});
-  prompts.SetStateSequence(InactivityState::DoneButton, {this, &Self::SubmitButtonSequence});
-  prompts.SetStateSequence(InactivityState::TapTheCheckMark, {this, &Self::TapTheCheckmarkSequence});
-  prompts.SetStateSequence(InactivityState::WA0Idle, {this, &Self::WA0InactivitySequence});
-  prompts.SetStateSequence(InactivityState::WA0Immediate, {this, &Self::WA0Immediate});
-  prompts.SetStateSequence(InactivityState::WA1Idle, {this, &Self::WA1InactivitySequence});
-  prompts.SetStateSequence(InactivityState::WA1Immediate, {this, &Self::WA1Immediate});
-  prompts.SetStateSequence(InactivityState::WA2Idle, {this, &Self::WA2InactivitySequence});
-  prompts.SetStateSequence(InactivityState::WA2Immediate, {this, &Self::WA2Immediate});
+IPromise<> Base::SetupInactivityService() {
+  using State = InactivityState;
+  auto& idle = *_idle;
+  idle.Setup();
+  idle.SetStateSequence(State::Knob, {this, [this] { return _stage->Prompt({Lines().Taphere}); }});
+  idle.SetStateSequence(State::TapTheCheckMark, {this, [this] { return _stage->Prompt({Lines().Tapthecheckmark}); }});
+  idle.SetStateSequence(State::DoneButton, {this, &Base::SubmitButtonSequence});
+  idle.SetStateSequence(State::WA0Idle, {this, &Base::WA0InactivitySequence});
+  idle.SetStateSequence(State::WA0Immediate, {this, &Base::WA0Immediate});
+  idle.SetStateSequence(State::WA1Idle, {this, &Base::WA1InactivitySequence});
+  idle.SetStateSequence(State::WA1Immediate, {this, &Base::WA1Immediate});
+  idle.SetStateSequence(State::WA2Idle, {this, &Base::WA2InactivitySequence});
+  idle.SetStateSequence(State::WA2Immediate, {this, &Base::WA2Immediate});
   return Promise<>::Resolved();
 }
 
-IPromise<> BlobtimeGameplayControllerBase::ResetForLevel() {
+IPromise<> Base::ResetForLevel() {
   _score->ResetForLevel();
-  Machine().DoneButtonActiveFunction = {this, &BlobtimeGameplayControllerBase::SubmitButtonSequenceExecutor};
   Board().SetVoxlingDropTargetColliders();
   for (auto& voxling : World().GamePlayVoxlings()) voxling->SetVoxlingHidden(true);
   return LevelController::ResetForLevel();
 }
 
-IPromise<> BlobtimeGameplayControllerBase::PlayLevelIntroSequence() {
+IPromise<> Base::PlayLevelIntroSequence() {
   SetAmbientLighting(_gameWorldData.AmbientLightColor);
   return Promise<>::Resolved();
 }
 
-// Rounds
+// The course of a round
 
-IPromise<> BlobtimeGameplayControllerBase::TryStartNextRound() {
+IPromise<> Base::TryStartNextRound() {
   if (_playerDataService->TryProceedToNextRound()) return StartRound();
   StartOutro();
   return Promise<>::Resolved();
 }
 
-IPromise<> BlobtimeGameplayControllerBase::ResetForRound() {
-  DoneButtonLocked = true;
+IPromise<> Base::ResetForRound() {
   _playerDataService->ResetForRound();
   _score->ResetForRound();
   return Promise<>::Resolved();
 }
 
-IPromise<> BlobtimeGameplayControllerBase::PlayRoundIntroSequence() {
-  _stage->Run(Round().CurrentRoundIndex() == 0 ? StartLevelIntro() : RoundIntroSequence());
+IPromise<> Base::PlayRoundIntroSequence() {
+  if (Round().CurrentRoundIndex() == 0) {
+    World().PourSlime();
+    _ceremonies->Open({this, &Base::BeginRound});
+  } else {
+    BeginRound();
+  }
   return Promise<>::Resolved();
 }
 
-void BlobtimeGameplayControllerBase::OfferKnob() {
-  Expect(InactivityState::Knob);
-  Machine().Move(TubeLightsPlayTrigger);
-  _stage->HoverHelpingHand(Machine().View()->LeverTransform->Position());
-  LeverLocked = false;
-  Machine().Move(Spring_Pull);
-  if (Round().CurrentRoundIndex() == 0) _stage->PlaySound(Sfx().Bgmusic);
+void Base::BeginRound() {
+  Machine().Moves().SetBool(Sun_Out_Flag, false);
+  World().SetMainCameraZoomedIn(false);
+  if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
+  _stage->Run(RoundIntroSequence());
 }
 
-Routine BlobtimeGameplayControllerBase::StartBonusSequence() {
+Routine Base::StartBonusSequence() {
   co_yield 0.5s;
-  DoneButtonLocked = false;
   Expect(InactivityState::TapTheCheckMark);
 }
 
-void BlobtimeGameplayControllerBase::ReportRoundStart(int index, BlobtimeReporter::Fields fields) {
+void Base::OfferKnob() {
+  _touches->OfferKnob();
+  if (Round().CurrentRoundIndex() == 0) _stage->PlaySound(Sfx().Bgmusic);
+}
+
+Routine Base::LaunchSequence() {
+  co_yield Machine().Launch();
+  _voxlings->ResetLookAt();
+  Machine().Moves().SetBool(Sun_Out_Flag, true);
+  _stage->Run(Round().IsTutorialRound() ? StartTutorial() : StartRoundIntro());
+}
+
+void Base::ReportRoundStart(int index, BlobtimeReporter::Fields fields) {
   BlobtimeReporter::Fields all{{"target_value", CorrectAnswer()},
                                {"possible_choices", Board().GetShelfConfiguration()}};
   all.insert(all.end(), fields.begin(), fields.end());
   _reporter->StartRound(UnitName(), index, all);
 }
 
-void BlobtimeGameplayControllerBase::GoOn() {
+// The machine tells when the answer has become complete, or is no longer.
+void Base::SubmitButtonSequenceExecutor(bool kill) {
+  if (!kill) return Expect(InactivityState::DoneButton);
+  if (_score->WALevel() == 0) Expect(InactivityState::WA0Idle);
+  if (_score->WALevel() == 1) Expect(InactivityState::WA1Idle);
+}
+
+// The boss's second try still counts as the child's own.
+void Base::Judge() {
+  using Kind = BlobtimeReporter::SubmitType;
+  bool isRight = IsAnswerRight();
+  auto kind = _score->IsPerfectAnswer() ? Kind::Normal : Kind::Hint;
+  if (Round().IsBossGame() && _score->WALevel() == 1) kind = isRight ? Kind::Partial : Kind::Normal;
+  _reporter->Submit(isRight, kind, Board().CurrentAnswer(), CorrectAnswer());
+  _stage->Run(isRight ? CorrectAnswerSequence() : CommonWASequence());
+}
+
+Routine Base::CommonWASequence() {
+  _score->AddWrongAttempt();
+  _score->AddAnswered({Board().CurrentAnswer()});
+  co_yield 1s;
+  co_yield RunHelp();
+}
+
+RoutineHandle Base::RunHelp() {
+  if (_score->WALevel() == 1) return _stage->Run(WA1Sequence(), Tags::WA1Sequence);
+  return _stage->Run(WA2Sequence(), Tags::WA2Sequence);
+}
+
+void Base::GoOn() {
   if (Machine().Meter().SunRaysAtMax()) return StartOutro();
   TryStartNextRound();
 }
 
-void BlobtimeGameplayControllerBase::StartOutro() {
-  _gameRoutineService->Run(LevelOutroSequence(Machine().Meter().SunRaysAtMax()), Tags::Outro);
+// What the creatures do together
+
+void Base::Separate(const Creatures& left, const Creature& right) {
+  TriggerAll(left, WATrigger);
+  right->SetTrigger(WATrigger);
+  for (auto& voxling : left) voxling->StepAside(-1);
+  right->StepAside(+1);
+  _stage->PlaySound(Sfx().Voxlingchorusemotegasp);
+}
+
+void Base::Wiggle(Slots slots, Duration delay) {
+  _stage->Run(Machine().MakeVoxlingsAttract(std::move(slots), delay), Tags::AttractWiggle);
 }
 
 // The end
 
-void BlobtimeGameplayControllerBase::GameEnd(GameEndType endType) {
+void Base::StartOutro() { _ceremonies->Close({this, &Base::OnOutroOver}); }
+
+void Base::GameEnd(GameEndType endType) {
   int score = _score->LevelScore();
   Finish(endType, Make<AdaptiveScoringDataPayload<BlobtimeEndActivityDataPayload>>(_score->EndActivityData()),
          {.Score = score, .FinalScore = score});
 }
 
-void BlobtimeGameplayControllerBase::Dispose() {
-  if (_isWorldBuilt && _worldController) {
-    Machine().Dispose();
-    ListenToWorld(false);
-  }
+void Base::Dispose() {
+  if (_isWorldBuilt && _worldController) World().ForgetListeners();
   if (Settings) _gameRoutineService->KillAll(Settings->CoreGameRoutineTag);
   LevelController::Dispose();
 }
 
-void BlobtimeGameplayControllerBase::OnDestroyed() {
+void Base::OnDestroyed() {
   if (_gameAudioService) _gameAudioService->StopAll();
   LevelController::OnDestroyed();
 }

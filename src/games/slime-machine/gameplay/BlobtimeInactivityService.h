@@ -36,8 +36,6 @@ class BlobtimeInactivityService final : public Games::Common::SequencePrompts<In
                          {20s, false},
                          {30s, true}}) {}
 
-  Host::Ref<IGameWorldController> WorldController;
-
  private:
   using enum InactivityState;
 

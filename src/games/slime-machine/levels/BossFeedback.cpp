@@ -130,7 +130,7 @@ Routine BossGameplayController::Refute(Flipper side, std::string verdict, std::s
 }
 
 void BossGameplayController::StepBack(const Flipper& side) {
-  Shift(Board().OnTrigger(side.Outer), side.Inner - side.Outer);
+  Board().OnTrigger(side.Outer)->StepAside(side.Inner - side.Outer);
 }
 
 Routine BossGameplayController::ExplainOnePair(Flipper side) {
@@ -149,7 +149,7 @@ Routine BossGameplayController::ExplainOnePair(Flipper side) {
   Board().OnSeat()->JumpToHomeLocator();
   co_yield _stage->Say(lines.Letstrytheseagain);
   StepBack(side);
-  LetChildSort(InactivityState::WA1Idle);
+  _touches->LetChildSort(InactivityState::WA1Idle);
 }
 
 Routine BossGameplayController::WA1Sequence() {
@@ -179,7 +179,7 @@ Routine BossGameplayController::WA1Sequence() {
 
   co_yield _stage->Say(lines.Tryagain);
   for (auto& side : _flippers) StepBack(side);
-  LetChildSort(InactivityState::WA1Immediate);
+  _touches->LetChildSort(InactivityState::WA1Immediate);
 }
 
 // The second wrong answer
@@ -199,7 +199,7 @@ Routine BossGameplayController::WA2Sequence() {
     odd->JumpToSlimeSpot();
     co_yield 1s;
   }
-  OfferCheckMark();
+  _touches->OfferCheckMark();
 }
 
 Routine BossGameplayController::GuidePartner(Flipper side, std::string line) {

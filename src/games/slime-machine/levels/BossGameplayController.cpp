@@ -71,7 +71,7 @@ Routine BossGameplayController::StartRoundIntro() {
     voxling->SetInt(FlipperInt, 1);
     voxling->SetInt(VoxlingCountInt, 4);
   }
-  LetChildSort(InactivityState::WA0Immediate);
+  _touches->LetChildSort(InactivityState::WA0Immediate);
 }
 
 Routine BossGameplayController::Demonstrate() {

@@ -39,8 +39,6 @@ class BossGameplayController final : public SortingLevel {
   void RecordAttempt(const Flipper& side);
 
   IPromise<> PromptForThePairs();
-  IPromise<> WA0Immediate() override { return PromptForThePairs(); }
-  IPromise<> WA1Immediate() override { return PromptForThePairs(); }
   IPromise<> WA0InactivitySequence() override;
   IPromise<> WA1InactivitySequence() override;
   IPromise<> WA2Immediate() override { return _stage->Prompt({Lines().Dragthiswordtotheflipper}); }

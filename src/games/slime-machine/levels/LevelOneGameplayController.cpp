@@ -24,10 +24,6 @@ bool LevelOneGameplayController::IsAnswerRight() const {
 // The start of a round
 
 Routine LevelOneGameplayController::RoundIntroSequence() {
-  World().SetGameplayVoxlingsToAcceptInput(false);
-  Machine().Moves().SetBool(Sun_Out_Flag, false);
-  if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
-  World().SetMainCameraZoomedIn(false);
   co_yield 0.5s;
 
   bool isFirst = Round().CurrentRoundIndex() == 0;
@@ -113,12 +109,10 @@ Routine LevelOneGameplayController::StartRoundIntro() {
   co_yield _stage->Say(Round().IsRhymingRound() ? Lines().Doesitrhyme : Lines().Samestartingsound);
   _stage->PlaySound(Lines().Orshouldweslime);
 
-  Expect(InactivityState::WA0Idle);
   auto shelves = Board().Shelves();
   AllowDrops({NextTrigger(), shelves[0], shelves[1], shelves[2], Board().Seat()});
-  World().SetGameplayVoxlingsToAcceptInput(true);
+  _touches->LetChildSort(InactivityState::WA0Idle);
   Anchor()->OnlyAllowTapping = true;
-  DoneButtonLocked = false;
 }
 
 void LevelOneGameplayController::FlashBothChoices() {

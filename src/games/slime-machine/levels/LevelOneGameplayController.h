@@ -50,12 +50,9 @@ class LevelOneGameplayController final : public BlobtimeGameplayControllerBase {
   Host::Routine GuideToFlipper();
   Host::Routine GuideToSlime();
   std::string DragToSlimeLine() const;
+  IPromise<> SubmitButtonSequence() override;
   IPromise<> WA0InactivitySequence() override;
   IPromise<> WA1InactivitySequence() override;
-  IPromise<> WA1Immediate() override { return WA1InactivitySequence(); }
-  IPromise<> WA0Immediate() override { return Promise<>::Resolved(); }
-  IPromise<> WA2Immediate() override { return Promise<>::Resolved(); }
-  IPromise<> WA2InactivitySequence() override { return Promise<>::Resolved(); }
 
   Creature _targetVoxling;
   int _set = -1, _targetsOfSet = 0;  // so far

@@ -20,7 +20,7 @@ Routine LevelOneGameplayController::WA1Sequence() {
   }
   co_yield _stage->Say(whisper);
   co_yield Matches() ? GuideToFlipper() : GuideToSlime();
-  OfferCheckMark();
+  _touches->OfferCheckMark();
 }
 
 Routine LevelOneGameplayController::GuideToFlipper() {
@@ -33,11 +33,9 @@ Routine LevelOneGameplayController::GuideToFlipper() {
 
   Expect(InactivityState::WA1Immediate);
   Lights().TurnAttractOn(NextPlace() > 2 ? FlipperRight : FlipperLeft, {.Type = Telephone, .LeaveOn = true});
-  ShowTheWay(_targetVoxling, NextTrigger());
-  co_yield UntilIn(_targetVoxling, NextTrigger());
+  co_yield _touches->ShowTheWay(_targetVoxling, NextTrigger());
 
-  EndGuidance();
-  DoneButtonLocked = true;
+  _touches->EndGuidance();
   _stage->StopSounds({lines.Dragthiswordtotheflipper});
   co_yield 0.5s;
 }
@@ -61,12 +59,10 @@ Routine LevelOneGameplayController::GuideToSlime() {
 
   Expect(InactivityState::WA1Immediate);
   Lights().DelayedFlipperAttract(SlimeSeat, 1.75s);
-  ShowTheWay(_targetVoxling, Board().Seat());
-  co_yield UntilIn(_targetVoxling, Board().Seat());
+  co_yield _touches->ShowTheWay(_targetVoxling, Board().Seat());
 
-  for (auto& voxling : Chain()) Shift(voxling, +1);
-  EndGuidance();
-  DoneButtonLocked = true;
+  for (auto& voxling : Chain()) voxling->StepAside(+1);
+  _touches->EndGuidance();
   _stage->StopSounds({DragToSlimeLine()});
   co_yield 1s;
 }
@@ -77,6 +73,18 @@ std::string LevelOneGameplayController::DragToSlimeLine() const {
 }
 
 // Prompts
+
+IPromise<> LevelOneGameplayController::SubmitButtonSequence() {
+  auto& lines = Lines();
+  bool isSlimed = Board().TargetVoxlingInSlimeZone();
+  auto question = isSlimed ? _stage->ByKind(lines.Ifyouthinkthiswordoesntrhymetapthecheckmark,
+                                            lines.Ifyouthinkthiswordstartswithadifferentsound)
+                           : _stage->ByKind(lines.Ifyouthinkallthesewordsrhymetapthecheckmark,
+                                            lines.Ifyouthinkthesewordsstartwiththesamesound);
+  if (question.empty()) return Promise<>::Resolved();
+  Wiggle(isSlimed ? Slots{Board().Seat()} : Board().Triggers(), 1s);
+  return _stage->Prompt({question, _stage->ByKind("", lines.Tapthecheckmark)});
+}
 
 IPromise<> LevelOneGameplayController::WA0InactivitySequence() {
   if (Round().IsTutorialRound()) return _stage->Prompt({Lines().Taponeachvoxlingtocheck});

@@ -28,7 +28,7 @@ Routine LevelOneGameplayController::StartTutorial() {
     AllowDrops({middleShelf, Board().Seat()});
     _targetVoxling->SetToAcceptInput(true);
     _stage->Run(FinishLevelOneTutorialWithHelpingHandDrag(_targetVoxling, Board().Seat()), Tags::TutorialHand);
-    co_yield UntilIn(_targetVoxling, Board().Seat());
+    co_yield [this] { return _targetVoxling->CurrentTarget() == Board().Seat(); };
   }
 
   for (auto& tag : {Tags::TutorialHand, Tags::DelayedVoxlingAttract, Tags::TutorialPrompt})
@@ -36,13 +36,13 @@ Routine LevelOneGameplayController::StartTutorial() {
   _stage->StopSounds({lines.Dragthiswordhere, lines.Theydoendwiththesamesounds, lines.Theydostartwiththesamesound,
                       lines.Sotheyrhyme, DragToSlimeLine(), lines.Dotheyendwiththesamesound,
                       lines.Dotheystartwiththesamesound, lines.Taponeachvoxlingtocheck});
-  EndGuidance();
+  _touches->EndGuidance();
   co_yield 1s;
   if (Matches()) {
     co_yield Machine().VoxlingsOnTriggerReciteWords(/*onset=*/false);
     co_yield Machine().VoxlingOnDunkReciteWord(/*onset=*/false);
   }
-  OfferCheckMark();
+  _touches->OfferCheckMark();
 }
 
 Routine LevelOneGameplayController::ExplainTheOddWord() {

@@ -34,7 +34,7 @@ Routine LevelTwoGameplayController::StartRoundIntro() {
 
   Board().SetVoxlingDropTargetColliders();
   AllowDropsOn(Board().Triggers(1, 2));
-  LetChildSort(InactivityState::WA0Immediate);
+  _touches->LetChildSort(InactivityState::WA0Immediate);
 }
 
 Routine LevelTwoGameplayController::Demonstrate() {
@@ -157,7 +157,7 @@ Routine LevelTwoGameplayController::WA1Sequence() {
   Lights().TurnAttractOff(FlipperLeft);
   for (auto& voxling : {Board().OnTrigger(1), Board().OnTrigger(2), Board().OnSeat()}) voxling->JumpToHomeLocator();
   co_yield 1s;
-  LetChildSort(InactivityState::WA1Immediate);
+  _touches->LetChildSort(InactivityState::WA1Immediate);
 }
 
 Routine LevelTwoGameplayController::WA2Sequence() {
@@ -185,7 +185,7 @@ Routine LevelTwoGameplayController::WA2Sequence() {
   freeFlipper->SetColliderType(ColliderTypes::Small);
   odd->JumpToSlimeSpot();
   co_yield 1s;
-  OfferCheckMark();
+  _touches->OfferCheckMark();
 }
 
 // Prompts

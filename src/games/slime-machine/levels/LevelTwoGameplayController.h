@@ -33,8 +33,7 @@ class LevelTwoGameplayController final : public SortingLevel {
   IPromise<> WA0InactivitySequence() override;
   IPromise<> WA1Immediate() override;
   IPromise<> WA1InactivitySequence() override;
-  IPromise<> WA2Immediate() override { return _stage->Prompt({Lines().Dragthiswordhere}); }
-  IPromise<> WA2InactivitySequence() override { return WA2Immediate(); }
+  IPromise<> WA2InactivitySequence() override { return _stage->Prompt({Lines().Dragthiswordhere}); }
 };
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay

@@ -7,10 +7,7 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Blobtime::inline Gameplay {
 
 Routine SortingLevel::FetchCreatures(Slots homes) {
-  Machine().Moves().SetBool(Sun_Out_Flag, false);
-  if (Round().IsBonusRound()) _stage->Run(StartBonusSequence());
   if (Round().CurrentRoundIndex() != 0) _stage->PlaySound(Lines().Keepgoing);
-  World().SetMainCameraZoomedIn(false);
   co_yield 0.5s;
 
   _voxlings->SendAway();
@@ -52,21 +49,14 @@ void SortingLevel::AllowDropsOn(Slots triggers) {
   for (auto& voxling : _voxlings->All()) voxling->SetTargets(targets);
 }
 
-void SortingLevel::LetChildSort(InactivityState state) {
-  Expect(state);
-  World().SetGameplayVoxlingsToAcceptInput(true);
-  DoneButtonLocked = false;
-}
-
 // The others can only be tapped.
 Routine SortingLevel::GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn) {
   Expect(InactivityState::WA2Immediate);
   Lights().TurnAttractOn(light, {.Type = Telephone, .LeaveOn = leaveOn});
   for (auto& each : _voxlings->All()) each->AcceptingInput = each->OnlyAllowTapping = true;
   trigger->SetColliderType(ColliderTypes::Big);
-  ShowTheWay(voxling, trigger);
-  co_yield UntilIn(voxling, trigger);
-  EndGuidance();
+  co_yield _touches->ShowTheWay(voxling, trigger);
+  _touches->EndGuidance();
   co_yield 1s;
 }
 
@@ -86,6 +76,16 @@ void SortingLevel::FinishRound(int score, bool usedScaffolding) {
   _score->PopulateEndActivityRoundData();
   if (Round().IsBossGame()) _score->PopulateEndActivityRoundDataRightPair();
   GoOn();
+}
+
+IPromise<> SortingLevel::SubmitButtonSequence() {
+  bool isBoss = Round().IsBossGame();
+  Wiggle(Board().Triggers(), isBoss ? 0.75s : 1s);
+  Lights().Ring(FlipperLeft, {}, isBoss ? 0.75s : 1.25s);
+  if (isBoss) Lights().Ring(FlipperRight, {}, 0.75s);
+  return _stage->Prompt(
+      {_stage->ByKind(Lines().Ifyouthinkthesewordsrhyme, Lines().Ifyouthinkthesewordsstartwiththesamesound),
+       Lines().Tapthecheckmark});
 }
 
 IPromise<> SortingLevel::PromptForTheOddWord(Duration lightDelayForFirstSounds) {

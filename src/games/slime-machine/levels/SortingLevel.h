@@ -17,7 +17,6 @@ class SortingLevel : public BlobtimeGameplayControllerBase {
   void SeatCreatures();                                    // each at its home
   void DealWords(Creatures voxlings, const Words& words);  // in any order
   void AllowDropsOn(Slots triggers);                       // and on the shelf and the seat
-  void LetChildSort(InactivityState state);
 
   Host::Routine GuideOnto(Creature voxling, Slot trigger, LightAttracts light, bool leaveOn);
   void Cheer(const Creatures& voxlings);
@@ -25,6 +24,7 @@ class SortingLevel : public BlobtimeGameplayControllerBase {
   void FinishRound(int score, bool usedScaffolding);
 
   bool HasKind() const { return Round().IsRhymingRound() || Round().IsAlliterationRound(); }
+  IPromise<> SubmitButtonSequence() override;
   IPromise<> PromptForTheOddWord(Host::Duration lightDelayForFirstSounds);
 
  private:

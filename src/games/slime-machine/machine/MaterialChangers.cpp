@@ -28,8 +28,8 @@ void SlimeMaterialChanger::Describe(Description<SlimeMaterialChanger>& d) {
       .Field("MaterialsToChange", &Self::MaterialsToChange);
 }
 
-void SlimeMaterialChanger::Show(const Shared<Texture>& texture) {
-  for (auto& material : MaterialsToChange) material->MainMap().Texture = texture;
+void SlimeMaterialChanger::Show(const Slime& slime) {
+  for (auto& material : MaterialsToChange) material->MainMap().Texture = slime.Flow;
 }
 
 void TEST_MaterialOffsetAnimator::Describe(Description<TEST_MaterialOffsetAnimator>& d) {

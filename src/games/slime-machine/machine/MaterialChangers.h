@@ -20,18 +20,21 @@ class MainMaterialChanger final : public Host::Component {
 // Has the slime of each level, and the materials that show it.
 class SlimeMaterialChanger final : public Host::Component {
  public:
+  struct Slime {
+    Host::Shared<Host::Texture> Flow, Bits;
+    Host::Color Effects;
+  };
+
   static void Describe(Host::Description<SlimeMaterialChanger>& d);
 
   Host::Shared<Host::Texture> PinkTexture, CyanTexture, GreenTexture;
   Host::Shared<Host::Texture> PinkTextureSlimeBits, CyanTextureSlimeBits, GreenTextureSlimeBits;
   std::vector<Host::Shared<Host::Material>> MaterialsToChange;
 
-  void MakeMaterialsPink() { Show(PinkTexture); }
-  void MakeMaterialsCyan() { Show(CyanTexture); }
-  void MakeMaterialsGreen() { Show(GreenTexture); }
-
- private:
-  void Show(const Host::Shared<Host::Texture>& texture);
+  Slime Pink() const { return {PinkTexture, PinkTextureSlimeBits, {0.694f, 0.396f, 0.772f, 1}}; }
+  Slime Cyan() const { return {CyanTexture, CyanTextureSlimeBits, {0.294f, 0.992f, 0.972f, 1}}; }
+  Slime Green() const { return {GreenTexture, GreenTextureSlimeBits, {0.419f, 0.921f, 0.6f, 1}}; }
+  void Show(const Slime& slime);
 };
 
 // Scrolls the texture of one of its renderer's materials, by the same step in each frame.

@@ -1,6 +1,5 @@
 #include "games/slime-machine/machine/PinballMachineView.h"
 
-#include "games/slime-machine/machine/MaterialChangers.h"
 #include "games/slime-machine/world/GameWorldController.h"
 #include "host/particles/ParticleEffect.h"
 #include "legacy/framework/mvc/InjectReference.h"
@@ -126,8 +125,7 @@ void PinballMachineView::SetupFlippers() {
   if (_playerDataService->IsLevelTwoGame()) Require(data.Flipperset2Rightpath)->SetActive(false);
 }
 
-void PinballMachineView::SetupSunAndLights(const Picture& slimeTexture, Color effectsColor,
-                                           const Picture& slimeBitsTexture) {
+void PinballMachineView::SetupSunAndLights(const SlimeMaterialChanger::Slime& slime) {
   std::vector<SunMeter::Ray> rays;
   if (_playerDataService->IsLevelOneGame()) rays = ShowMeter(Data().Metertenpath, "Meter 2", 10);
   if (_playerDataService->IsBossGame()) rays = ShowMeter(Data().Metereightpath, "Meter 1", 8);
@@ -135,15 +133,15 @@ void PinballMachineView::SetupSunAndLights(const Picture& slimeTexture, Color ef
   Meter->Setup(std::move(rays), WorldController->Settings);
 
   const std::string tube = "SlimeMachine_Tube/SlimeTube_Root/", body = "SlimeMachine/Master_Ctrl/Root_Ctrl/";
-  SetSharedTexture(Require(tube + "FX_SlimeGush/FX_SlimeBits"), slimeBitsTexture);
+  SetSharedTexture(Require(tube + "FX_SlimeGush/FX_SlimeBits"), slime.Bits);
   for (auto& slimy : RequireAll({body + "PoolBottom_Ctrl/PoolTop_Ctrl/PoolSlime_Ctrl/PoolTop",
                                  tube + "SlimeTubeMain_Ctrl/SlimeTube 1/Slime_OuterLayerTube",
                                  tube + "SlimeTubeMain_Ctrl/SlimeTube 1/Slime_MainTube",
                                  body + "SlimePuddles/Puddle1/Puddle1_Ctrl/Puddle_01/Main"}))
-    SetSharedTexture(slimy, slimeTexture);
+    SetSharedTexture(slimy, slime.Flow);
   for (auto& effect : RequireAll({body + "LocatorSlimePool/FX_PoolSplash", tube + "FX_SlimeGush",
                                   tube + "FX_SlimeDetach", tube + "FX_SlimeSplash"}))
-    effect->Get<ParticleEffect>()->StartColor = effectsColor;
+    effect->Get<ParticleEffect>()->StartColor = slime.Effects;
 
   if (!_playerDataService->IsAlliterationRound()) return;
   std::vector<Ref<Renderer>> renderers;

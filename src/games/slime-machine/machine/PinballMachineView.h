@@ -1,6 +1,7 @@
 #pragma once
 #include "games/slime-machine/machine/AnimationNames.h"
 #include "games/slime-machine/machine/AttractLights.h"
+#include "games/slime-machine/machine/MaterialChangers.h"
 #include "games/slime-machine/machine/PinballMachineViewData.h"
 #include "games/slime-machine/machine/SunMeter.h"
 #include "legacy/framework/mvc/View.h"
@@ -16,8 +17,6 @@ struct PinballMachineModel final : Host::Object {
 // All of the machine that is seen or heard. It finds its parts once, and decides nothing.
 class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineModel> {
  public:
-  using Picture = Host::Shared<Host::Texture>;
-
   static void Describe(Host::Description<PinballMachineView>& d);
 
   Host::Ref<IGameWorldController> WorldController;
@@ -40,7 +39,7 @@ class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineMo
   void OnReady() override;
   void SetupFlippers();
   void SetOutroVoxlings(const Creatures& voxlings);
-  void SetupSunAndLights(const Picture& slimeTexture, Host::Color effectsColor, const Picture& slimeBitsTexture);
+  void SetupSunAndLights(const SlimeMaterialChanger::Slime& slime);
 
   const PinballMachineViewData& Data() const { return Model()->ViewData; }
   Place Part(const std::string& path) const;  // warns, and gives none

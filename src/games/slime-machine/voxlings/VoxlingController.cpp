@@ -9,6 +9,7 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Voxlings {
 
 constexpr float DropPower = 0.0125f, SidestepPower = 0.015f, ReturnPower = 0.02f, HopPower = 0.03f,
                 EvictionPower = 0.05f, FromDeskPower = 0.07f;
+constexpr float SideStep = 0.005f;
 
 void VoxlingController::Describe(Description<VoxlingController>& d) {
   using Self = VoxlingController;
@@ -134,6 +135,10 @@ void VoxlingController::JumpToSlimeSpot() {
   seat->RemoveVoxling(/*animateToStart=*/false);
   seat->AddVoxling(this, {.UpdateDoneButton = false});
   HopTo(seat, HopPower);
+}
+
+void VoxlingController::StepAside(int direction) {
+  Tweens::Move(Transform(), RootPosition() + Vector3(direction * SideStep, 0, 0), 0.25s);
 }
 
 IPromise<> VoxlingController::FallToGround() {

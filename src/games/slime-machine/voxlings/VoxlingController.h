@@ -46,8 +46,9 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   IPromise<> ReturnToStart();  // to the first free shelf
   void JumpToHomeLocator();
   void JumpToSlimeSpot();
-  void Fall();                // to the desk, and from there it jumps to the shelf
-  IPromise<> FallToGround();  // the same out of any move; the promise never settles
+  void StepAside(int direction);  // a little way: -1 is to the left
+  void Fall();                    // to the desk, and from there it jumps to the shelf
+  IPromise<> FallToGround();      // the same out of any move; the promise never settles
 
   // Its looks.
   IPromise<> PlayExpression(VoxlingExpression expression) override;

@@ -21,9 +21,6 @@ IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<S
   _data = std::move(data);
   _contentSet = std::move(contentSet);
   _colorsBlacklist = std::move(colorsBlacklist);
-  for (auto event : {&DoneButtonClicked, &LeverClicked}) event->Clear();
-  for (auto event : {&VoxlingDragged, &LeverDragged}) event->Clear();
-  VoxlingStateChanged.Clear();
 
   return Build(transform, scene,
                {{this, &Self::ValidateData},
@@ -90,6 +87,21 @@ void GameWorldController::SetupOutroVoxlings() {
   auto voxlings = Generate(OutroVoxlingCount, "outro", OutroVoxlingCount);
   for (auto& voxling : voxlings) voxling->SetColliderEnabled(false);
   _pinballMachine->View()->SetOutroVoxlings(voxlings);
+}
+
+void GameWorldController::PourSlime() {
+  auto& level = *_playerDataService;
+  auto& colors = *SceneTransform()->GetBelow<SlimeMaterialChanger>();
+  auto slime = level.IsLevelOneGame() ? colors.Pink() : level.IsBossGame() ? colors.Green() : colors.Cyan();
+  colors.Show(slime);
+  _pinballMachine->View()->SetupSunAndLights(slime);
+  for (auto& voxling : _gamePlayVoxlings) voxling->SetupSlimeTexture(slime.Bits, slime.Flow);
+}
+
+void GameWorldController::ForgetListeners() {
+  for (auto event : {&HomeButtonClicked, &DoneButtonClicked, &LeverClicked}) event->Clear();
+  for (auto event : {&VoxlingDragged, &LeverDragged}) event->Clear();
+  _pinballMachine->Dispose();
 }
 
 // Pausing. The hand comes later than the world.

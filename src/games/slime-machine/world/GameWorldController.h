@@ -17,7 +17,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   static void Describe(Host::Description<GameWorldController>& d);
   GameWorldController() : VoxlingWorld(Failures::Logged) {}
 
-  // `Setup` empties all its events.
   Ui::Clickables::ClickableEvent DoneButtonClicked, LeverClicked;
   Ui::Draggables::DraggableEvent LeverDragged;
 
@@ -27,9 +26,12 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
 
   IPromise<> Setup(Place transform, GameWorldData data, Host::Ref<Sdk::IScene> scene,
                    Host::Shared<Sdk::IContentSetPayload> contentSet, Words colorsBlacklist);
+  void PourSlime();  // in the level's colour, as soon as it has a round
+  void ForgetListeners();
   void Pause();
   void Resume();
 
+  const GameWorldData& Data() const { return _data; }
   IPinballMachineController& PinballMachine() const { return *_pinballMachine; }
   Place WorldControllerTransform() const { return _transform; }
   Place SceneTransform() const { return _scene->Owner(); }
