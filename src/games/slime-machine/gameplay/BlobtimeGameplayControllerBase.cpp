@@ -55,7 +55,7 @@ auto Base::SetupSteps() -> Steps {
           {this, [this] { Log::Info("SetupPhonemeBlendValues Called {0}", Settings->PhonemeBlendValuesDataName); }},
           {this, &Base::SetupPhonemeBlendValues},
           {this, &Base::SetupOnsetDelay},
-          {this, &Base::SetupHelpingHand},
+          {this, [this] { _helpingHandService->SetScaleOffset(Vector3(HandScale)); }},
           {this, &Base::SetupBackButton},
           {this, &Base::SetupInactivityService},
           {this, &Base::ResetForLevel},
@@ -80,11 +80,6 @@ IPromise<> Base::SetupOnsetDelay() {
   Log::Info("SetupOnsetDelay Called {0}", Settings->OnsetDelayDataName);
   auto store = [this](const OnsetDelayDataPayload& delays) { return _gameDataService->SetOnsetDelay(delays); };
   return LoadJson<OnsetDelayDataPayload>(Settings->OnsetDelayDataName)->Chain(this, store);
-}
-
-void Base::SetupHelpingHand() {
-  _helpingHandService->SetScaleOffset(Vector3(HandScale));
-  World().HelpingHand = *_helpingHandService;
 }
 
 IPromise<> Base::SetupInactivityService() {

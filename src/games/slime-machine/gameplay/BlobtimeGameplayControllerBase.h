@@ -82,7 +82,6 @@ class BlobtimeGameplayControllerBase
   IPromise<> SetupWorld() override;
   void SetupParts();
   IPromise<> SetupOnsetDelay();
-  void SetupHelpingHand();
   IPromise<> SetupInactivityService() override;
   IPromise<> ResetForLevel() override;
   IPromise<> PlayLevelIntroSequence() override;

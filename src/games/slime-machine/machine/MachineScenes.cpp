@@ -23,11 +23,11 @@ Routine PinballMachineController::OpenDoor() {
 
 void PinballMachineController::SendToTube(const Creatures& voxlings) {
   for (auto& voxling : voxlings) {
-    voxling->SetParent(WorldController->WorldControllerTransform());
+    voxling->SetParent(_world->WorldControllerTransform());
     voxling->SetTrigger(ToLaunchTubeTrigger);
     _voxlingsInTube.push_back(voxling);
   }
-  WorldController->CameraToLaunch();
+  _world->CameraToLaunch();
 }
 
 Routine PinballMachineController::Launch() {
@@ -36,7 +36,7 @@ Routine PinballMachineController::Launch() {
   co_yield Moves().UntilTag(ReleaseTag, SpringLayerName);
 
   _stage->Run(CloseDoor(0.25s));
-  WorldController->CameraLaunch();
+  _world->CameraLaunch();
   _stage->PlaySound(sfx.Blobtimetubelaunch);
   for (auto& voxling : _voxlingsInTube) {
     voxling->SetTrigger(LaunchTrigger);
@@ -163,7 +163,7 @@ Routine PinballMachineController::FlyOff(Creature voxling, std::string cry) {
   _stage->PlaySound(cry);
   co_yield 0.45s;
   voxling->SetVoxlingHidden(true);
-  WorldController->SetMainCameraZoomedIn(false);
+  _world->SetMainCameraZoomedIn(false);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine

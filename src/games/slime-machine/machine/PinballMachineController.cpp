@@ -8,9 +8,9 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
 
 void PinballMachineController::Describe(Description<PinballMachineController>& d) {
   using Self = PinballMachineController;
-  d.Bases<Controller>().Mark(Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_animatedTextureFactory,
-                                     &Self::_playerDataService, &Self::_score, &Self::_gameRoutineService,
-                                     &Self::_reporter, &Self::_stage, &Self::_voxlings>());
+  d.Bases<Controller>().Mark(Injects<&Self::_world, &Self::_clickableFactory, &Self::_draggableFactory,
+                                     &Self::_animatedTextureFactory, &Self::_playerDataService, &Self::_score,
+                                     &Self::_gameRoutineService, &Self::_reporter, &Self::_stage, &Self::_voxlings>());
 }
 
 // Setting up

@@ -28,7 +28,6 @@ class PinballMachineController final : public BrambletMVC::Core::Controller<Pinb
 
   static void Describe(Host::Description<PinballMachineController>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   ClickableEvent DoneButtonClicked, LeverClicked;
   Ui::Draggables::DraggableEvent LeverDragged;
   // A click on an area is only reported: these are never raised.
@@ -94,6 +93,7 @@ class PinballMachineController final : public BrambletMVC::Core::Controller<Pinb
   Host::Routine PlaySlimeEffects();
   Host::Routine WaitForVoxlingToFinishChiming(Creature voxling, bool changesSidesBack);
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<IClickableFactory> _clickableFactory;
   Host::Injected<IDraggableFactory> _draggableFactory;
   Host::Injected<IAnimatedTextureFactory> _animatedTextureFactory;

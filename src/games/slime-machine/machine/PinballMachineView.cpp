@@ -12,7 +12,7 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline PinballMachine {
 void PinballMachineView::Describe(Description<PinballMachineView>& d) {
   using Self = PinballMachineView;
   d.Bases<View>()
-      .Mark(Injects<&Self::_gameRoutineService, &Self::_playerDataService, &Self::_sounds>())
+      .Mark(Injects<&Self::_world, &Self::_gameRoutineService, &Self::_playerDataService, &Self::_sounds>())
       .Mark(InjectReference(&Self::MyTransform));
 }
 
@@ -130,7 +130,7 @@ void PinballMachineView::SetupSunAndLights(const SlimeMaterialChanger::Slime& sl
   if (_playerDataService->IsLevelOneGame()) rays = ShowMeter(Data().Metertenpath, "Meter 2", 10);
   if (_playerDataService->IsBossGame()) rays = ShowMeter(Data().Metereightpath, "Meter 1", 8);
   if (_playerDataService->IsLevelTwoGame()) rays = ShowMeter(Data().Metersixpath, "Meter", 6);
-  Meter->Setup(std::move(rays), WorldController->Settings);
+  Meter->Setup(std::move(rays), _world->Settings);
 
   const std::string tube = "SlimeMachine_Tube/SlimeTube_Root/", body = "SlimeMachine/Master_Ctrl/Root_Ctrl/";
   SetSharedTexture(Require(tube + "FX_SlimeGush/FX_SlimeBits"), slime.Bits);

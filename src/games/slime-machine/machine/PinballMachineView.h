@@ -19,7 +19,6 @@ class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineMo
  public:
   static void Describe(Host::Description<PinballMachineView>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   MachineAnimator Moves;
   SlimeAnimator Slime;
   Host::Shared<SunMeter> Meter;
@@ -77,6 +76,7 @@ class PinballMachineView final : public BrambletMVC::Core::View<PinballMachineMo
   void PlayEffect(const Place& effect, const std::string& tag);
   Host::Routine DisableEffect(Place effect, Host::Duration timeToWait);
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<Games::Common::GameSounds> _sounds;

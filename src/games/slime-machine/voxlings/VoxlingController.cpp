@@ -9,15 +9,15 @@ namespace Ombrel::Keldra::Reading::Blobtime::inline Voxlings {
 
 constexpr float DropPower = 0.0125f, SidestepPower = 0.015f, ReturnPower = 0.02f, HopPower = 0.03f,
                 EvictionPower = 0.05f, FromDeskPower = 0.07f;
-constexpr float SideStep = 0.005f;
+constexpr float StepWidth = 0.005f;
 
 void VoxlingController::Describe(Description<VoxlingController>& d) {
   using Self = VoxlingController;
-  d.Bases<MachineVoxlingController>().Mark(Injects<&Self::_gameAudioService, &Self::_gameRoutineService,
+  d.Bases<MachineVoxlingController>().Mark(Injects<&Self::_world, &Self::_gameAudioService, &Self::_gameRoutineService,
                                                    &Self::_playerDataService, &Self::_stage, &Self::_company>());
 }
 
-IPinballMachineController& VoxlingController::Machine() const { return WorldController->PinballMachine(); }
+IPinballMachineController& VoxlingController::Machine() const { return _world->PinballMachine(); }
 
 void VoxlingController::Destroy() {
   ResetFace();
@@ -138,13 +138,13 @@ void VoxlingController::JumpToSlimeSpot() {
 }
 
 void VoxlingController::StepAside(int direction) {
-  Tweens::Move(Transform(), RootPosition() + Vector3(direction * SideStep, 0, 0), 0.25s);
+  Tweens::Move(Transform(), RootPosition() + Vector3(direction * StepWidth, 0, 0), 0.25s);
 }
 
 IPromise<> VoxlingController::FallToGround() {
   KillJumpTween();
   Tweens::KillAllOf(Transform());
-  SetParent(WorldController->WorldControllerTransform());
+  SetParent(_world->WorldControllerTransform());
   Fall();
   return Make<Promise<>>();
 }
@@ -155,7 +155,7 @@ void VoxlingController::Fall() {
   _gameRoutineService->Run(JumpToShelf(), Tags::Jump);
 }
 
-bool VoxlingController::IsLost() const { return RootPosition().y < WorldController->DeskCollider->Position().y; }
+bool VoxlingController::IsLost() const { return RootPosition().y < _world->DeskCollider->Position().y; }
 
 bool VoxlingController::TryJumpToShelf() {
   auto shelf = Machine().Board().FindEmptyShelf(this, /*ignoreAnswerChange=*/true);

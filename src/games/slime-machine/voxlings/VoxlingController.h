@@ -13,7 +13,6 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
 
   static void Describe(Host::Description<VoxlingController>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   Slots Targets;  // on which it may be dropped, in the order in which they are tried
   Slot HomeDropZone;
   Place HomeLocator;
@@ -86,6 +85,7 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   Host::Routine FinishJump(Host::Duration timeToWait);
   void PlayMovementSound();
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<IGameAudioService> _gameAudioService;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IPlayerDataService> _playerDataService;

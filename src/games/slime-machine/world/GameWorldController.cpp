@@ -10,7 +10,7 @@ constexpr int OutroVoxlingCount = 3;
 void GameWorldController::Describe(Description<GameWorldController>& d) {
   using Self = GameWorldController;
   d.Bases<VoxlingWorld>().Mark(Injects<&Self::_cameraVectorResolver, &Self::_playerDataService, &Self::_voxlingFactory,
-                                       &Self::_voxlingsGroup>());
+                                       &Self::_voxlingsGroup, &Self::_hand>());
 }
 
 // Building
@@ -55,8 +55,6 @@ void GameWorldController::SetupPinballMachine() {
   Relay(_pinballMachine->DoneButtonClicked, &Self::DoneButtonClicked);
   Relay(_pinballMachine->LeverClicked, &Self::LeverClicked);
   Relay(_pinballMachine->LeverDragged, &Self::LeverDragged);
-  _pinballMachine->WorldController = this;
-  _pinballMachine->View()->WorldController = this;
 }
 
 void GameWorldController::SetupReferences() {
@@ -71,7 +69,6 @@ Creatures GameWorldController::Generate(int count, const std::string& prefix, in
   for (auto& voxling : voxlings) {
     voxling->ForceDesyncAnimator();
     voxling->SetIsRigidBodyEnabled(false);
-    voxling->WorldController = this;
     voxling->HomeSlot = -1;
   }
   return voxlings;
@@ -104,16 +101,16 @@ void GameWorldController::ForgetListeners() {
   _pinballMachine->Dispose();
 }
 
-// Pausing. The hand comes later than the world.
+// Pausing
 
 void GameWorldController::Pause() {
   _pinballMachine->Pause();
-  if (HelpingHand) HelpingHand->Pause();
+  _hand->Pause();
 }
 
 void GameWorldController::Resume() {
   _pinballMachine->Resume();
-  if (HelpingHand) HelpingHand->Resume();
+  _hand->Resume();
 }
 
 // The creatures

@@ -21,7 +21,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   Ui::Draggables::DraggableEvent LeverDragged;
 
   Host::Shared<BasicGameplaySettings> Settings;  // before `Setup`
-  Host::Ref<IHelpingHandService> HelpingHand;
   Place PinballMachineRestLocation, VoxlingDragZDummy, LeftVoxlingCollider, RightVoxlingCollider, DeskCollider;
 
   IPromise<> Setup(Place transform, GameWorldData data, Host::Ref<Sdk::IScene> scene,
@@ -76,6 +75,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   Host::Injected<IPlayerDataService> _playerDataService;
   Host::Injected<Voxlings::IVoxlingFactory> _voxlingFactory;
   Host::Injected<IVoxlingsGroupController> _voxlingsGroup;
+  Host::Injected<IHelpingHandService> _hand;
 
   GameWorldData _data;
   Cast _cast;
