@@ -60,7 +60,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
   IBoomboxController& Machine() { return Game->World().BoomBox(); }
   Creature Dealt(int index) { return Game->World().GetDefaultVoxlingsArray().at(index); }
   Vector2 Above(int slot) {
-    return Vector2(Game->World().GetMainCamera()->WorldToScreen(Machine().VoxlingSlots()[slot]->Position())) +
+    return Vector2(Game->World().GetMainCamera()->WorldToScreen(Machine().Slots.Anchor(slot)->Position())) +
            Vector2(0, 62);
   }
   // Once the game lets it.
@@ -363,7 +363,7 @@ TEST_F(BoomboxTest, OfSeveralThatWereTakenOutAllComeBackBeforeTheQuestion) {
   Move(2, FirstShelfSlot);
   Finger.Tap(Machine().View()->SubmitButtonGo);
   Pass(1.5s);
-  for (int box = 0; box < BoxCount; ++box) EXPECT_EQ(Machine().GetVoxlingInSlot(box), Dealt(box));
+  for (int box = 0; box < BoxCount; ++box) EXPECT_EQ(Machine().Slots.At(box), Dealt(box));
   TakeOut(0);
   UntilHeard("card_ice");
 }

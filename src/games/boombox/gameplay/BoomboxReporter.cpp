@@ -55,12 +55,28 @@ void BoomboxReporter::DragEnded(const DraggableEventArgs& args, const std::strin
   Add(end);
 }
 
+// An empty box is the empty text, or left out.
+static Sounds InSlashes(const BoomboxReporter::Answer& answer, bool withEmptyBoxes) {
+  Sounds sounds;
+  for (auto& phoneme : answer)
+    if (phoneme || withEmptyBoxes) sounds.push_back(phoneme ? WithSlashes(*phoneme) : "");
+  return sounds;
+}
+
+void BoomboxReporter::Submitted(bool isCorrect, SubmitType type, const Answer& answer, const Sounds& rightAnswer) {
+  Submit(isCorrect, type, InSlashes(answer, /*withEmptyBoxes=*/false), rightAnswer);
+}
+
 void BoomboxReporter::AnswerChanged(int sourceSlot, int destinationSlot, const std::string& selectedValue,
-                                    const Sounds& answerValue) {
-  auto change =
-      Make<LearningEvents::AnswerChangeEvent>(GetEventType(sourceSlot, destinationSlot), selectedValue, answerValue);
+                                    const Answer& answer) {
+  auto change = Make<LearningEvents::AnswerChangeEvent>(GetEventType(sourceSlot, destinationSlot), selectedValue,
+                                                        InSlashes(answer, /*withEmptyBoxes=*/true));
   change->SetAnswerDropzone(NameOfSlot(destinationSlot));
   Add(change);
+}
+
+void BoomboxReporter::AnswerTakenBack(const Answer& answer) {
+  Add(Make<LearningEvents::AnswerChangeEvent>(ChangeType::AutoRemove, std::string(), answer));
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/boombox/Names.h"
 #include "games/boombox/data/Payloads.h"
+#include "games/boombox/machine/BoomboxSlots.h"
 #include "games/common/analytics/RoundReporter.h"
 #include "legacy/game-kit/touch/DraggableEventArgs.h"
 
@@ -10,6 +11,7 @@ namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 // a drag names the finger's last step as its start.
 class BoomboxReporter final : public Games::Common::RoundReporter {
  public:
+  using Answer = BoomboxSlots::Phonemes;
   using ChangeType = LearningEvents::AnswerChangeEvent::EventType;
 
   static ChangeType GetEventType(int sourceSlot, int destinationSlot);
@@ -21,7 +23,9 @@ class BoomboxReporter final : public Games::Common::RoundReporter {
 
   void DragBegan(const DraggableEventArgs& args, const std::string& objectName, bool isInteractable, std::string value);
   void DragEnded(const DraggableEventArgs& args, const std::string& objectName, std::optional<int> slot = {});
-  void AnswerChanged(int sourceSlot, int destinationSlot, const std::string& selectedValue, const Sounds& answerValue);
+  void Submitted(bool isCorrect, SubmitType type, const Answer& answer, const Sounds& rightAnswer);
+  void AnswerChanged(int sourceSlot, int destinationSlot, const std::string& selectedValue, const Answer& answer);
+  void AnswerTakenBack(const Answer& answer);
 
  private:
   Host::Duration _roundStartTime{}, _dragStartTime{};

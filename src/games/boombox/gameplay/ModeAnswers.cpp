@@ -11,37 +11,29 @@ constexpr std::size_t FirstCardPraise = 3;
 void ModeController::Submit() {
   DoneButtonLocked = true;
   _stage->PlaySound(Effects().GreenButton);
-  World().SetSubmitButtonEnabled(false);
+  Machine().SetButtonEnabled(false);
   Card().EnableClicking(false);
   Hand().Hide();
   _prompts->KillInactivitySequence();
 
   using enum BoomboxReporter::SubmitType;
-  bool isCorrect =
-      Machine().GetVoxlingCombinedString() == Format("{0}", fmt::join(_playerDataService->CurrentAnswer(), ""));
-  _reporter->Submit(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, GetSelectedValue(/*allowEmpties=*/false),
-                    _playerDataService->CurrentAnswerWithSlashes());
+  std::string answer;
+  for (auto& voxling : Slots().InBoxes()) answer += voxling->Phoneme;
+  bool isCorrect = answer == Format("{0}", fmt::join(_playerDataService->CurrentAnswer(), ""));
+  _reporter->Submitted(isCorrect, WaLevel >= LastHelpLevel ? Hint : Normal, Slots().Answer(),
+                       _playerDataService->CurrentAnswerWithSlashes());
   World().AllowVoxlingInput(false);
   _stage->Run(isCorrect ? CorrectAnswerSequence() : IncorrectAnswerSequence());
 }
 
-Sounds ModeController::GetSelectedValue(bool allowEmpties) const {
-  Sounds answer;
-  for (int slot = 0; slot < BoxCount; ++slot) {
-    auto voxling = Machine().GetVoxlingInSlot(slot);
-    if (voxling || allowEmpties) answer.push_back(voxling ? WithSlashes(voxling->Phoneme) : "");
-  }
-  return answer;
-}
-
-void ModeController::RecordAttempt() { _scoreService->AddAnswered({Machine().GetAllVoxlingStrings(false)}); }
+void ModeController::RecordAttempt() { _scoreService->AddAnswered({Slots().Answer()}); }
 
 // Pieces of the praise
 
 Routine ModeController::LinkAndSingWord() {
-  for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(true);
+  for (auto& voxling : Slots().InBoxes()) voxling->PlayLinkAnimation(true);
   if (WaLevel == 0)
-    for (auto& voxling : Machine().OnShelf()) voxling->PlayWAHopOff(/*fromBox=*/false, /*correctAnswer=*/true);
+    for (auto& voxling : Slots().OnShelf()) voxling->PlayWAHopOff(/*fromBox=*/false, /*correctAnswer=*/true);
   co_yield 1.25s;
   _stage->PlaySound(Settings->VoxlingChorusKeys.WordFormat + _stage->Word());
   MouthChorus();
@@ -51,7 +43,7 @@ Routine ModeController::LinkAndSingWord() {
 }
 
 void ModeController::Celebrate() {
-  for (auto& voxling : Machine().InBoxes()) voxling->PlayExpression(VoxlingExpression::Celebration);
+  for (auto& voxling : Slots().InBoxes()) voxling->PlayExpression(VoxlingExpression::Celebration);
 }
 
 void ModeController::PlayMusicAndCardSound() {
@@ -67,7 +59,7 @@ Routine ModeController::StopSpeakersAfterDelay(Duration timeToWait) {
 Routine ModeController::EarnCard() {
   int variation = MathUtilities::GetRandom(0, 2);
   World().SoundSheet().EarnWordCard(_stage->Word());
-  for (auto& voxling : Machine().InBoxes()) {
+  for (auto& voxling : Slots().InBoxes()) {
     voxling->TransitionVariation = variation;
     voxling->Transition();
   }
@@ -86,21 +78,12 @@ Routine ModeController::EarnCard() {
 }
 
 Routine ModeController::ExplainSoundSheet() {
-  ReseatOutOfSight();
   Card().Reset();
   co_yield 0s;
-  World().PlayVoxlingsLinking(false);
   co_yield World().SoundSheet().PracticeTutorialSequence();
 }
 
 // The end of a round
-
-void ModeController::ReseatOutOfSight() {
-  Machine().FreeUpSlotsAndVoxlings();
-  World().SetupDefaultVoxlings(/*instantMovement=*/true, /*dontUpdateDoneButton=*/true);
-  Machine().SetButtonEnabled(false);
-  Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/true, /*parent=*/true);
-}
 
 // After a right answer that needed help: no card, and they all hop off, from the right of the shelf to the left box.
 Routine ModeController::ForcedCaCleanup() {
@@ -110,8 +93,7 @@ Routine ModeController::ForcedCaCleanup() {
 
   _stage->PlaySound(Effects().ExitAww);
   for (int slot = CubbySlot - 1; slot >= 0; --slot) {
-    if (auto voxling = Machine().GetVoxlingInSlot(slot))
-      voxling->PlayWAHopOff(IsAnswerSlot(slot), /*correctAnswer=*/false);
+    if (auto voxling = Slots().At(slot)) voxling->PlayWAHopOff(IsAnswerSlot(slot), /*correctAnswer=*/false);
     if (slot == FirstShelfSlot) MachineView().OpenTray(false);
     if (slot <= FirstShelfSlot) co_yield 0.2s;
   }
@@ -121,17 +103,12 @@ Routine ModeController::ForcedCaCleanup() {
   MachineView().OpenMainDoor(false);
   _stage->PlaySound(Effects().DoorOpen);
   co_yield 2.5s;
-  ReseatOutOfSight();
   _stage->StopSounds({Effects().VoxlingsMoving, Effects().VoxlingStep});
   _stage->Run(SharedCaCleanup(/*passed=*/false));
 }
 
 Routine ModeController::AfterCaCleanup(bool voxlingsAlreadyHidden) {
-  if (!voxlingsAlreadyHidden) {
-    ReseatOutOfSight();
-    co_yield 0s;
-    World().PlayVoxlingsLinking(false);
-  }
+  if (!voxlingsAlreadyHidden) co_yield 0s;
   _stage->Run(SharedCaCleanup(/*passed=*/true));
 }
 
@@ -156,7 +133,7 @@ Routine ModeController::SharedCaCleanup(bool passed) {
   World().DiscardVoxlingsInUse();
   DoneButtonLocked = true;
   Card().EnableClicking(false);
-  World().SetSubmitButtonEnabled(false);
+  Machine().SetButtonEnabled(false);
   WaLevel = 0;
   StartNextRound();
 }

@@ -26,6 +26,7 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   ModeController(GameplayActionType tutorialAction, GameplayActionType playAction);
 
   IBoomboxController& Machine() const { return World().BoomBox(); }
+  BoomboxSlots& Slots() const { return Machine().Slots; }
   IBoomboxView& MachineView() const { return *Machine().View(); }
   IWordCardController& Card() const { return World().WordCard(); }
   IHelpingHandService& Hand() const { return World().HelpingHand(); }
@@ -63,7 +64,6 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   void Celebrate();
   void PlayMusicAndCardSound();
   Host::Routine EarnCard();
-  void ReseatOutOfSight();
   Host::Routine ExplainSoundSheet();
   Host::Routine ForcedCaCleanup();
 
@@ -110,9 +110,6 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   void ReportPrompt(const std::string& firstLine);
   Host::Routine PullTheCrankPrompt(Host::Duration startDelay);
   void PullTheCrankKillMethod() { _stage->StopSounds({Lines().PullTheCrankToPlayANewWord}); }
-
-  // The answer in the boxes. An empty box is the empty text, or is left out.
-  Sounds GetSelectedValue(bool allowEmpties) const;
 
   void OnVoxlingDragged(Sender sender, Drag args);
   void OnLeverDragged(Sender, Drag args);

@@ -50,7 +50,7 @@ Routine ModeController::ThirdHelp() {
 
   co_yield _stage->Say(Lines().HereAreTheSoundsInTheWord, 2.5s);
   co_yield SayCardWord();
-  for (auto& voxling : Machine().InBoxes())
+  for (auto& voxling : Slots().InBoxes())
     if (voxling != wrongVoxling) co_yield SoundOut(voxling->SlotOccupied());
   co_yield 0.5s;
   co_yield _stage->Say(Lines().ButThe, 1.25s);
@@ -66,7 +66,9 @@ Routine ModeController::ThirdHelp() {
 }
 
 Routine ModeController::ExpressOneByOne(VoxlingExpression expression) {
-  for (auto& voxling : Machine().GetAllVoxlingsShuffle()) {
+  auto voxlings = Slots().All();
+  CollectionUtilities::Shuffle(voxlings);
+  for (auto& voxling : voxlings) {
     voxling->PlayExpression(expression);
     co_yield 0.15s;
   }
@@ -74,10 +76,13 @@ Routine ModeController::ExpressOneByOne(VoxlingExpression expression) {
 
 // The done button stays off, whatever the slots then hold.
 Routine ModeController::HomeJump() {
-  for (auto& voxling : Machine().AllSeated())
+  for (auto& voxling : Slots().All())
     if (voxling->IsDisplaced() && BracesForHomeJump(*voxling)) voxling->PlayExpression(VoxlingExpression::PhonemeJump);
   co_yield 0.4s;
-  co_yield World().ResetVoxlingsBackToHome(/*noUpdate=*/true);
+  Slots().SendHome(World().GetDefaultVoxlingsArray());
+  _reporter->AnswerTakenBack(Slots().Answer());
+  co_yield 0s;
+  co_yield 0s;
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -60,7 +60,7 @@ void ModeController::Drop(const Creature& voxling, const DraggableEventArgs& arg
     voxling->SetIsRigidBodyEnabled(true);
     _gameRoutineService->Run(voxling->JumpToShelf(), "MBRVoxlingJump");
   }
-  _reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), GetSelectedValue(/*allowEmpties=*/true));
+  _reporter->AnswerChanged(_originSlot, slot, WithSlashes(voxling->Phoneme), Slots().Answer());
   OnVoxlingDropped();
 }
 

@@ -85,29 +85,28 @@ Routine ModeController::DealRound() {
 
   Machine().SetDomeVoxlingsToSleep();
   World().GrabNewVoxlingsFromDome();
-  Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/false, /*parent=*/false);
   World().SetVoxlingPhonemes();
   Card().SetCardText(_stage->Word());
   MachineView().OpenMainDoor(true);
   MachineView().OpenTray(true);
   _stage->PlaySound(Effects().VoxlingRoll);
-  for (auto& voxling : Machine().InBoxes()) voxling->RoundEntry();
+  for (auto& voxling : Slots().InBoxes()) voxling->RoundEntry();
   co_yield 2.5s;
 }
 
 Routine ModeController::SingNonsenseWord() {
-  for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(true);
+  for (auto& voxling : Slots().InBoxes()) voxling->PlayLinkAnimation(true);
   co_yield 1.25s;
   MouthChorus();
   co_yield _stage->Say(Settings->VoxlingChorusKeys.NonsenseFormat + _playerDataService->CurrentNonsenseWord(), 1.75s);
   World().SetVoxlingPhonemes();
-  for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(false);
+  for (auto& voxling : Slots().InBoxes()) voxling->PlayLinkAnimation(false);
   MachineView().DisableAllBoxLights();
 }
 
 // It costs them their phonemes.
 void ModeController::MouthChorus() {
-  for (auto& voxling : Machine().InBoxes()) {
+  for (auto& voxling : Slots().InBoxes()) {
     voxling->Phoneme = "a";
     voxling->PlayExpression(VoxlingExpression::PhonemeJump);
     MachineView().EnableBoxLight(voxling->SlotOccupied());
@@ -131,7 +130,6 @@ void ModeController::HandControlToChild() {
 Routine ModeController::RepeatGoalsLevelBonusSequence() {
   const std::string bonus(BonusWord);
   _prompts->KillInactivitySequence();
-  Machine().ResetVoxlingPositions(/*alsoResetTrigger=*/false, /*parent=*/false);
   Card().SetCardText(bonus);
   co_yield _stage->Say(Lines().WelcomeBack, 1.5s);
   co_yield _stage->Say(Lines().YouveEarnedABonusWordCard, 2s);
@@ -148,16 +146,10 @@ Routine ModeController::RepeatGoalsLevelBonusSequence() {
 
 // Pieces of the tutorials and of the help
 
-// A sound may stand in a word twice, so the place counts first.
 Creature ModeController::FindWrongVoxling() const {
-  int position = _playerDataService->Position();
-  for (auto& voxling : Machine().InBoxes())
-    if (voxling->HomeSlot == position) return voxling;
-
-  auto& wrongVoxlingString = _playerDataService->CurrentChoices().at(position);
-  auto found = Machine().GetVoxlingByPhoneme(wrongVoxlingString);
-  if (found && IsAnswerSlot(found->SlotOccupied())) return found;
-  Log::Info("Couldnt find the voxling with the phoneme {0}", wrongVoxlingString);
+  for (auto& voxling : Slots().InBoxes())
+    if (voxling->HomeSlot == _playerDataService->Position()) return voxling;
+  Log::Info("No box has the voxling that does not belong");
   return nullptr;
 }
 
@@ -169,7 +161,7 @@ Routine ModeController::SoundOut(int slot, Duration time) {
 }
 
 Routine ModeController::SoundOutBoxes(Duration each) {
-  for (auto& voxling : Machine().InBoxes()) co_yield SoundOut(voxling->SlotOccupied(), each);
+  for (auto& voxling : Slots().InBoxes()) co_yield SoundOut(voxling->SlotOccupied(), each);
 }
 
 Routine ModeController::SoundOutUpTo(int lastSlot) {
@@ -181,7 +173,7 @@ Routine ModeController::LeadTo(Creature voxling, int slot) {
   auto hasArrived = [&] {
     return IsAnswerSlot(slot) ? voxling->SlotOccupied() == slot : voxling->SlotOccupied() >= FirstShelfSlot;
   };
-  Hand().TweenFromTo(Games::Common::BellyOf(*voxling), Machine().VoxlingSlots()[slot]->Position(), 0.5s,
+  Hand().TweenFromTo(Games::Common::BellyOf(*voxling), Slots().Anchor(slot)->Position(), 0.5s,
                      /*isLooping=*/true);
   World().AllowSpecificVoxlingInput(true, voxling);
   while (!hasArrived()) co_yield 0s;
@@ -199,7 +191,7 @@ Routine ModeController::LeadOut(Creature wrongVoxling, Duration untilPrompt) {
 }
 
 void ModeController::PointAtDoneButton() {
-  World().SetSubmitButtonEnabled(true);
+  Machine().SetButtonEnabled(true);
   Hand().Show(MachineView().HelpingHandCheckMarkDummy->Position(), /*continuePulsing=*/true);
   DoneButtonLocked = false;
   StartPrompt(&ModeController::SubmitButtonSequence, 10s, "SubmitButtonSequence");

@@ -10,9 +10,9 @@ constexpr Vector3 IntroLift{0, 0.004f, 0};
 
 void BoomboxController::Describe(Description<BoomboxController>& d) {
   using Self = BoomboxController;
-  d.Bases<Controller>().Mark(Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_shadowFactory,
-                                     &Self::_playerDataService, &Self::_sounds, &Self::_gameAudioService,
-                                     &Self::_gameRoutineService, &Self::_learningAnalyticsService>());
+  d.Bases<Controller>().Mark(
+      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_shadowFactory, &Self::_playerDataService,
+              &Self::_sounds, &Self::_gameAudioService, &Self::_gameRoutineService>());
 }
 
 void BoomboxController::OnReady() {
@@ -51,10 +51,55 @@ void BoomboxController::Resume() {
     if (animator) animator->SetEnabled(true);
 }
 
+// The child's answer
+
+void BoomboxController::ReleaseSlot(const Creature& voxling) {
+  Slots.Leave(voxling);
+  RefreshDoneButton();
+}
+
+int BoomboxController::FindClosestSlot(const Creature& voxling) {
+  int slot = Slots.FreeNear(voxling);
+  if (slot != NoSlot) Seat(voxling, slot, Seating::Settle);
+  return slot;
+}
+
+int BoomboxController::ReturnToBox(const Creature& voxling, int slot) {
+  if (!IsAnswerSlot(slot) || Slots.At(slot)) return NoSlot;
+  Seat(voxling, slot, Seating::Settle);
+  return slot;
+}
+
+auto BoomboxController::GetEmptyShelfSlotTransform(const Creature& voxling) -> Place {
+  int slot = Slots.FreeOnShelf();
+  if (slot == NoSlot) return nullptr;
+  Seat(voxling, slot, Seating::DoNotMove);
+  return Slots.Seat(slot);
+}
+
+void BoomboxController::Seat(const Creature& voxling, int slot, Seating seating) {
+  Slots.Take(voxling, slot, seating);
+  if (!_playerDataService->IsTutorialRound()) RefreshDoneButton();
+}
+
+void BoomboxController::RefreshDoneButton() {
+  auto& data = WorldController->Data();
+  bool isComplete = std::ssize(Slots.InBoxes()) == data.VoxlingsNeededInBoxForCorrectAnswer &&
+                    std::ssize(Slots.OnShelf()) == data.VoxlingsNeededOnShelfForCorrectAnswer;
+  if (isComplete == DoneButtonEnabled()) return;
+  SetButtonEnabled(isComplete);
+  if (DoneButtonActiveFunction) DoneButtonActiveFunction(/*kill=*/!isComplete);
+}
+
+void BoomboxController::SetButtonEnabled(bool toEnable) {
+  View()->SetButtonEnabled(toEnable);
+  View()->PlayButtonAttractVfx(toEnable);
+}
+
 // The show
 
 void BoomboxController::PlayVoxlingPhoneme(int slot, bool elongated) {
-  auto voxling = GetVoxlingInSlot(slot);
+  auto voxling = Slots.At(slot);
   if (!voxling) return;
   bool isHeld = elongated && std::ranges::count(WorldController->Data().ElongatedPhonemes, voxling->Phoneme) > 0;
   Sound(*voxling, isHeld ? voxling->ElongatedSoundId : voxling->SoundId);
@@ -91,7 +136,7 @@ void BoomboxController::OpenHatch(bool toOpen) {
 
 Routine BoomboxController::MoveCubbyVoxlingForward() {
   co_yield 0.5s;
-  if (auto spare = GetCubbyVoxling()) {
+  if (auto spare = Slots.At(CubbySlot)) {
     spare->AttachTo(View()->OutOfHatchDummyTransform, Keep::LocalPose);
     spare->OutOfHatch();
   }

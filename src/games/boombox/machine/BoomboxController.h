@@ -1,28 +1,19 @@
 #pragma once
 #include "games/boombox/data/PlayerDataService.h"
 #include "games/boombox/machine/BoomboxDome.h"
+#include "games/boombox/machine/BoomboxSlots.h"
 #include "games/boombox/machine/BoomboxView.h"
 #include "games/common/sound/GameSounds.h"
 #include "legacy/framework/mvc/Controller.h"
 #include "legacy/game-kit/touch/Clickable.h"
 #include "legacy/game-kit/touch/Draggable.h"
-#include "legacy/sdk/analytics/LearningAnalyticsService.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Boombox {
 
 using DoneButtonUpdateFunctionToCall = Host::Callback<bool>;  // hears true when the button goes off
 
-// How a creature gets into its slot. The slot is its own from the start.
-enum class Seating {
-  Instant,
-  Settle,     // from a finger: down first, then across, then back into the machine
-  Slide,      // straight
-  Jump,       // out of the machine and in again
-  DoNotMove,  // it gets there by itself
-};
-
-// The machine: who sits in which slot, when the done button is on, its sounds, and its dome. It judges no answer.
-// `BoomboxSlots.cpp` has the first two.
+// The machine: its slots, its done button, which is on while they hold a whole answer, its sounds, and its dome. It
+// judges no answer.
 class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxModel, BoomboxView> {
  public:
   using Place = Host::Ref<Host::SceneObject>;
@@ -34,6 +25,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   ClickableEvent ButtonClicked, LeverClicked, ShelfClicked, CubbyClicked, Slot1Clicked, Slot2Clicked, Slot3Clicked;
   Ui::Draggables::DraggableEvent LeverDragged;
   DoneButtonUpdateFunctionToCall DoneButtonActiveFunction;
+  BoomboxSlots Slots;
 
   void OnReady() override;
   void SetTransform(Place transform) { _myTransform = std::move(transform); }
@@ -41,40 +33,15 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   void Pause();
   void Resume();
 
-  // Slots
+  // What the child does with a creature. In a tutorial it can only switch the done button off.
 
-  void SetupVoxlingSlots();
-  const std::array<Place, SlotCount>& VoxlingSlots() const { return _voxlingSlots; }
-  bool SlotOccupied(int slot) const { return bool(GetVoxlingInSlot(slot)); }
-  Creature GetVoxlingInSlot(int slot) const { return _voxlingInSlot.at(slot); }  // may be none
-  Creature GetCubbyVoxling() const { return GetVoxlingInSlot(CubbySlot); }
-  Creature FindVoxlingOnShelf() const;
-  Creature GetVoxlingByPhoneme(const std::string& phoneme) const;
-  Creatures InBoxes() const { return Seated(0, BoxCount); }
-  Creatures OnShelf() const { return Seated(FirstShelfSlot, CubbySlot); }
-  Creatures AllSeated() const { return Seated(0, SlotCount); }
-  Creatures GetAllVoxlingsShuffle() const;
-  std::string GetVoxlingCombinedString() const;
-  std::vector<std::optional<std::string>> GetAllVoxlingStrings(bool includeCubbyVoxling) const;
-
-  // Without "NoUpdate" these refresh the done button; in a tutorial only a release does.
-  void SetSlotTaken(const Creature& voxling, int slot, Seating seating, bool noUpdate = false);
-  void SetSlotTakenNoUpdate(const Creature& voxling, int slot, Seating seating);
   void ReleaseSlot(const Creature& voxling);
-  void ReleaseSlotNoUpdate(const Creature& voxling);
-  void FreeUpSlotsAndVoxlings() { _voxlingInSlot = {}; }
-
   int FindClosestSlot(const Creature& voxling);               // seats it there; `NoSlot` if no free one is near
   int ReturnToBox(const Creature& voxling, int slot);         // the same for its old slot, if that is a free box
   Place GetEmptyShelfSlotTransform(const Creature& voxling);  // reserves it; none if the shelf is full
 
-  // Of a round's creatures the fourth is the spare, which never returns to the cubby while it is played.
-  void SetupDefaultVoxlings(const Creatures& voxlings, bool instantMovement, bool dontUpdateDoneButton);
-  Host::Routine ResetVoxlingsBackToHome(Creatures voxlings, bool noUpdate);
-  void ResetVoxlingPositions(bool alsoResetTrigger, bool parent);
-
-  bool DoneButtonEnabled() const { return _doneButtonEnabled; }
-  void SetButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true);
+  bool DoneButtonEnabled() const { return View()->IsButtonEnabled(); }
+  void SetButtonEnabled(bool toEnable);
 
   // The show, as far as it has sounds. Doors and lights are the view's.
 
@@ -105,9 +72,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   void Sound(VoxlingController& voxling, const std::string& key);
   Host::Routine MoveCubbyVoxlingForward();
 
-  Creatures Seated(int firstSlot, int endSlot) const;
-  Place BoxOf(int slot) const;
-  void Move(const Creature& voxling, int slot, Seating seating);
+  void Seat(const Creature& voxling, int slot, Seating seating);
   void RefreshDoneButton();
 
   Host::Injected<IClickableFactory> _clickableFactory;
@@ -117,14 +82,10 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   Host::Injected<Games::Common::GameSounds> _sounds;
   Host::Injected<IGameAudioService> _gameAudioService;
   Host::Injected<IGameRoutineService> _gameRoutineService;
-  Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
 
   Place _myTransform;
-  std::array<Place, SlotCount> _voxlingSlots;
-  std::array<Creature, SlotCount> _voxlingInSlot;
   BoomboxDome _dome;
   Creatures _introVoxlings;
-  bool _doneButtonEnabled = false;
   std::string _currentKey;  // of the speakers
   std::vector<Host::Ref<Host::Animator>> _animatorsToResume;
 };

@@ -18,8 +18,6 @@ void BoomboxView::Describe(Description<BoomboxView>& d) {
 
 void BoomboxView::OnReady() {
   auto& data = Data();
-  SlotNumToBoxString = {data.BoxLeftPath,  data.BoxMidPath,     data.BoxRightPath, data.ShelfLeftPath,
-                        data.ShelfMidPath, data.ShelfRightPath, data.CubbyPath};
   _glassMaterial = RendererAt(data.GlassPath)->OwnMaterial();
   _boomboxSharedMaterial = RendererAt(data.BodyPath)->SharedMaterial();
   if (auto textures = _transform->Get<BoomboxMaterials>()) {

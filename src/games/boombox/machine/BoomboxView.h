@@ -24,7 +24,6 @@ class BoomboxView final : public BrambletMVC::Core::View<BoomboxModel> {
   Part SubmitButtonGo, LeverSceneObject, ShelfCollider, CubbyCollider;
   std::vector<Part> ElkoninSlotColliders, BoxLights;
   Part HelpingHandCheckMarkDummy, HelpingHandLeverDummy, OutOfHatchDummyTransform, ShadowOwnerTransform;
-  std::array<std::string, SlotCount> SlotNumToBoxString;
   Host::Shared<IShadowController> Shadow;
 
   void OnReady() override;

@@ -53,7 +53,7 @@ Routine DeletionGameplayController::TutorialOpening() {
 
 void DeletionGameplayController::Highlight(int slot) {
   MachineView().EnableBoxLight(slot);
-  Machine().GetVoxlingInSlot(slot)->PlayExpression(VoxlingExpression::Excited);
+  Slots().At(slot)->PlayExpression(VoxlingExpression::Excited);
 }
 
 // The right answer
@@ -84,25 +84,25 @@ Routine DeletionGameplayController::CorrectAnswerSequence() {
 }
 
 Routine DeletionGameplayController::CloseGap() {
-  auto right = Machine().GetVoxlingInSlot(RightBox);
-  if (!right || !Machine().SlotOccupied(LeftBox) || Machine().SlotOccupied(MiddleBox)) co_return;
-  Machine().ReleaseSlotNoUpdate(right);
-  Machine().SetSlotTakenNoUpdate(right, MiddleBox, Seating::Slide);
+  auto right = Slots().At(RightBox);
+  if (!right || !Slots().At(LeftBox) || Slots().At(MiddleBox)) co_return;
+  Slots().Leave(right);
+  Slots().Take(right, MiddleBox, Seating::Slide);
   co_yield 1s;
 }
 
 // With one neighbour it reaches only for that.
 void DeletionGameplayController::ChooseArmsOfMiddleVoxling() {
-  auto middle = Machine().GetVoxlingInSlot(MiddleBox);
+  auto middle = Slots().At(MiddleBox);
   if (!middle) return;
-  bool hasLeft = Machine().SlotOccupied(LeftBox), hasRight = Machine().SlotOccupied(RightBox);
+  bool hasLeft(Slots().At(LeftBox)), hasRight(Slots().At(RightBox));
   if (hasLeft != hasRight) middle->SetTempFloat(hasLeft ? 1.25f : 0.75f);
   middle->SetAnimatorBool("bNoLeftArm", hasRight && !hasLeft);
   middle->SetAnimatorBool("bNoRightArm", hasLeft && !hasRight);
 }
 
 void DeletionGameplayController::CentreMiddleVoxling() {
-  if (auto middle = Machine().GetVoxlingInSlot(MiddleBox)) middle->SetTempFloat(MiddleBox);
+  if (auto middle = Slots().At(MiddleBox)) middle->SetTempFloat(MiddleBox);
 }
 
 void DeletionGameplayController::LetGoOfEachOther() {
@@ -151,7 +151,7 @@ Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
 
 // Only one sound is too many. A child who has taken out more could neither answer nor follow the question.
 Routine DeletionGameplayController::BringBackSeveral() {
-  if (Machine().OnShelf().size() > 1) co_yield HomeJump();
+  if (Slots().OnShelf().size() > 1) co_yield HomeJump();
 }
 
 Routine DeletionGameplayController::Wa0Sequence(Duration startDelay) {
@@ -193,10 +193,7 @@ Routine DeletionGameplayController::SubmitButtonSequence(Duration startDelay) {
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield AwaitIdleness(delay, Lines().IfYouThinkThisSound, {this, &Self::KillSubmitButtonSequence});
     co_yield _stage->Say(Lines().IfYouThinkThisSound, 1.4s);
-    if (auto takenOut = Machine().FindVoxlingOnShelf())
-      takenOut->PlayExpression(VoxlingExpression::Attraction);
-    else
-      Log::Info("Voxling was empty");
+    for (auto& takenOut : Slots().OnShelf()) takenOut->PlayExpression(VoxlingExpression::Attraction);
     co_yield 0.5s;
     co_yield _stage->Say(Lines().DoesNotBelongInTheWord, 2s);
     co_yield SayCardWord();

@@ -10,7 +10,7 @@ Routine SubstitutionGameplayController::OfferSounds() {
 }
 
 void SubstitutionGameplayController::OnVoxlingDropped() {
-  if (std::ssize(Machine().InBoxes()) == BoxCount) return;
+  if (std::ssize(Slots().InBoxes()) == BoxCount) return;
   _prompts->KillInactivitySequence();
   StartPrompt(&Self::AddSoundSequence, 3s, "AddSoundSequence");
 }
@@ -95,7 +95,7 @@ Routine SubstitutionGameplayController::AfterCaCleanup(bool voxlingsAlreadyHidde
 }
 
 void SubstitutionGameplayController::LetGoOfEachOther() {
-  for (auto& voxling : Machine().InBoxes()) voxling->PlayLinkAnimation(false);
+  for (auto& voxling : Slots().InBoxes()) voxling->PlayLinkAnimation(false);
 }
 
 // Wrong answers
@@ -115,7 +115,7 @@ Routine SubstitutionGameplayController::SecondHelp() {
 
 Routine SubstitutionGameplayController::Disappointment() {
   _stage->PlaySound(Settings->VoxlingEmoteKeys.Awww);
-  for (auto& voxling : Machine().AllSeated()) voxling->PlayExpression(VoxlingExpression::Disappointed);
+  for (auto& voxling : Slots().All()) voxling->PlayExpression(VoxlingExpression::Disappointed);
   co_yield 1.5s;
 }
 
@@ -179,7 +179,7 @@ Routine SubstitutionGameplayController::AddSoundSequence(Duration startDelay) {
   for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
     co_yield delay;
     for (int slot = 0; slot < BoxCount; ++slot)
-      if (!Machine().SlotOccupied(slot)) MachineView().EnableBoxLight(slot);
+      if (!Slots().At(slot)) MachineView().EnableBoxLight(slot);
     co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord);
     co_yield SayCardWord(1.4s);
     MachineView().DisableAllBoxLights();

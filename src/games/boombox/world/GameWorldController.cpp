@@ -18,10 +18,6 @@ void GameWorldController::Resume() {
   _helpingHand->Resume();
 }
 
-void GameWorldController::SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView) {
-  _boombox->SetButtonEnabled(toEnable, alsoUpdateButtonView);
-}
-
 // A round's creatures
 
 bool GameWorldController::HasVoxlingsForAnotherRound() const {
@@ -39,16 +35,18 @@ void GameWorldController::GrabNewVoxlingsFromDome() {
   }
   _voxlingsGroup->SetVoxlings(_tempVoxlingsList);
   _voxlingsGroup->SetVoxlingStartingPositions(_voxlingStartPoints);
+  for (auto& voxling : _tempVoxlingsList)
+    voxling->SetRootPosition(_boombox->Slots.Anchor(voxling->HomeSlot)->Position());
 }
 
 void GameWorldController::Deal(const Creature& voxling, int homeSlot) {
   voxling->HomeSlot = homeSlot;
-  _boombox->SetSlotTakenNoUpdate(voxling, homeSlot, Seating::Instant);
   voxling->ObjectName = Format("voxling_{0}", _tempVoxlingsList.size());
   _boombox->SetVoxlingSleep(voxling, false);
   voxling->PlayReset();
   voxling->AcceptingInput = false;
-  voxling->SetState(VoxlingState::Idle);
+  voxling->SetState(VoxlingState::Idle);  // which lets it fall
+  _boombox->Slots.Take(voxling, homeSlot, Seating::Instant);
   _tempVoxlingsList.push_back(voxling);
 }
 
@@ -66,14 +64,6 @@ void GameWorldController::AllowVoxlingInput(bool allow) {
   for (auto& voxling : _tempVoxlingsList) voxling->SetToAcceptInput(allow);
 }
 
-void GameWorldController::SetupDefaultVoxlings(bool instantMovement, bool dontUpdateDoneButton) {
-  _boombox->SetupDefaultVoxlings(_tempVoxlingsList, instantMovement, dontUpdateDoneButton);
-}
-
-Routine GameWorldController::ResetVoxlingsBackToHome(bool noUpdate) {
-  return _boombox->ResetVoxlingsBackToHome(_tempVoxlingsList, noUpdate);
-}
-
 IPromise<> GameWorldController::PlayVoxlingsLinking(bool toLink) {
   std::vector<IPromise<>> links;
   for (auto& voxling : _tempVoxlingsList) links.push_back(voxling->PlayLinkAnimation(toLink));
@@ -82,13 +72,7 @@ IPromise<> GameWorldController::PlayVoxlingsLinking(bool toLink) {
 
 void GameWorldController::DiscardVoxlingsInUse() {
   for (auto& voxling : std::exchange(_tempVoxlingsList, {})) {
-    voxling->SetIsRigidBodyEnabled(false);
-    _boombox->ReleaseSlot(voxling);
-    voxling->SetSlotOccupied(NoSlot);
-    voxling->HomeSlot = NoSlot;
-    voxling->AcceptingInput = false;
-    voxling->SetAsIntroVoxling();
-    voxling->SetAsCubbyVoxling(false);
+    _boombox->Slots.Leave(voxling);
     voxling->Destroy();
   }
 }

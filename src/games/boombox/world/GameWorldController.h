@@ -46,7 +46,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   const Creatures& GetDomeVoxlingsArray() const { return _domeVoxlingsList; }
   const Creatures& GetIntroVoxlingsArray() const { return _introVoxlingsList; }
   const Creatures& SoundSheetVoxlings() const { return _soundSheetVoxlingsList; }
-  void SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true);
 
   // A round's creatures: those of the three boxes, and perhaps the spare. Between rounds there are none.
 
@@ -56,8 +55,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   void SetVoxlingPhonemes();
   void AllowVoxlingInput(bool allow);
   void AllowSpecificVoxlingInput(bool allow, const Creature& voxling) { voxling->SetToAcceptInput(allow); }
-  void SetupDefaultVoxlings(bool instantMovement, bool dontUpdateDoneButton);
-  Host::Routine ResetVoxlingsBackToHome(bool noUpdate);
   IPromise<> PlayVoxlingsLinking(bool toLink);
   void DiscardVoxlingsInUse();
 

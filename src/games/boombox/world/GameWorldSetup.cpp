@@ -69,7 +69,7 @@ void GameWorldController::SetupBoombox(const Place& root) {
   root->SetPosition(BoomboxRestLocation->Position());
   _boombox = BuildOn<IBoomboxController, IBoomboxView>(root, Make<BoomboxModel>(_data.BoomBoxData.BoomBoxViewData));
   _boombox->SetTransform(root);
-  _boombox->SetupVoxlingSlots();
+  _boombox->Slots.Find(root, _boombox->View()->Data());
   Relay(_boombox->ButtonClicked, &Self::SubmitButtonClicked);
   Relay(_boombox->LeverClicked, &Self::LeverClicked);
   Relay(_boombox->LeverDragged, &Self::LeverDragged);
@@ -79,7 +79,6 @@ void GameWorldController::SetupBoombox(const Place& root) {
   Relay(_boombox->Slot2Clicked, &Self::Slot2Clicked);
   Relay(_boombox->Slot3Clicked, &Self::Slot3Clicked);
   _boombox->WorldController = this;
-  SetSubmitButtonEnabled(false);
 }
 
 void GameWorldController::SetupSoundSheet(const Place& root) {
