@@ -17,6 +17,12 @@ void BindLookAt(IContainer& container);
 
 void BindGameSounds(IContainer& container);
 
+// All who ask for one of these share it.
+template <class... T>
+void BindSingletons(IContainer& container) {
+  (container.Bind<T>().AsSingleton(), ...);
+}
+
 // Whoever asks for one of these gets a new one.
 template <class... T>
 void BindEachAnew(IContainer& container) {

@@ -22,12 +22,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::QuillfinchTwo {
 
-template <class... T>
-static void BindSingletons(IContainer& container) {
-  (container.Bind<T>().AsSingleton(), ...);
-}
-
 void QuillfinchGameBootstrap::SetupBindings(IContainer& container) {
+  using Games::Common::BindSingletons;
   ReadingGameBootstrap::SetupBindings(container);
   for (auto bind : {BindTiles, BindShadows, BindAnimatedTextures, BindWalkers, Games::Common::BindGameSounds})
     bind(container);

@@ -8,23 +8,13 @@
 
 namespace Ombrel::Keldra::Reading::Quillfinch {
 
-template <class... Services>
-static void BindServices(IContainer& container) {
-  (container.Bind<Services>().AsSingleton(), ...);
-}
-
-template <class... Pieces>
-static void BindPieces(IContainer& container) {
-  (container.Bind<Pieces>(), ...);
-}
-
 void QuillfinchGameBootstrap::SetupBindings(IContainer& container) {
   ReadingGameBootstrap::SetupBindings(container);
-  BindServices<IGameDataService, IPlayerDataService, IScoreService, QuillfinchReporter, IQuillfinchInactivityService,
-               IGameWorldController, IQuillfinchTileFactory, ICameraVectorResolver>(container);
-  BindServices<Storyteller, RoundTiles, Pendulum, BlendingSlider, Touches, Rewards>(container);
-  BindPieces<IBirdHouseController, IBirdHouseView, IScoreTreeController, IScoreTreeView, IChickadeeController,
-             IChickadeeView, ICuckooController, ICuckooView, IWordTileController, IWordTileView>(container);
+  BindSingletons<IGameDataService, IPlayerDataService, IScoreService, QuillfinchReporter, IQuillfinchInactivityService,
+                 IGameWorldController, IQuillfinchTileFactory, ICameraVectorResolver>(container);
+  BindSingletons<Storyteller, RoundTiles, Pendulum, BlendingSlider, Touches, Rewards>(container);
+  BindEachAnew<IBirdHouseController, IBirdHouseView, IScoreTreeController, IScoreTreeView, IChickadeeController,
+               IChickadeeView, ICuckooController, ICuckooView, IWordTileController, IWordTileView>(container);
   PointerHand::Bind(container);
   for (auto bind : {BindShadows, BindAnimatedTextures, BindWalkers, BindRandomAnimation, BindLookAt, BindGameSounds})
     bind(container);
