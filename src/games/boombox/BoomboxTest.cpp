@@ -46,10 +46,10 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
     HurryUntil([&] { return Ear.Heard(clip); });
   }
   void UntilTurn() {
-    HurryUntil([&] { return !Game->DoneButtonLocked; });
+    HurryUntil([&] { return !Taps().IsCheckMarkLocked(); });
   }
   void Crank() {
-    HurryUntil([&] { return !Game->LeverLocked; });
+    HurryUntil([&] { return !Taps().IsCrankLocked(); });
     Finger.Tap(Machine().View()->LeverSceneObject);
   }
   void Deal() {
@@ -58,6 +58,7 @@ class BoomboxTest : public Ombrel::Testing::PackedGameTest {
   }
 
   IBoomboxController& Machine() { return Game->World().BoomBox(); }
+  Touches& Taps() { return *GameContainer().Resolve<Touches>(); }
   Creature Dealt(int index) { return Game->World().GetDefaultVoxlingsArray().at(index); }
   Vector2 Above(int slot) {
     return Vector2(Game->World().GetMainCamera()->WorldToScreen(Machine().Slots.Anchor(slot)->Position())) +
@@ -120,7 +121,7 @@ TEST_F(BoomboxTest, ASubstitutionIsRecordedWithItsSpareAndBothAttempts) {
 TEST_F(BoomboxTest, EveryRoundAsksForTheCrankAgainAndAgain) {
   Start(Deletion, {Round("remove", "b a t", "a t", 0), Round("remove", "b a t", "a t", 0)});
   for (int round = 0; round < 2; ++round) {
-    HurryUntil([&] { return !Game->LeverLocked; });
+    HurryUntil([&] { return !Taps().IsCrankLocked(); });
     for (int time = 0; time < 3; ++time) {
       Ear.Take();
       UntilHeard("narr_PullTheCrankToPlayANewWord");

@@ -63,6 +63,7 @@ Routine SoundSheetController::DisableSpeakers(Duration delay) {
 
 void SoundSheetController::SetShown(bool isShown) {
   using enum CameraController::Position;
+  if (isShown) WorldController()->WordCard().Reset();
   View()->MyTransform->SetActive(isShown);
   WorldController()->ScoreCardScene->SetActive(isShown);
   WorldController()->GetMainCamera()->Owner().Get<CameraController>()->SetPosition(isShown ? Card : Default);

@@ -16,6 +16,7 @@ class PlayerDataService final : public Games::Common::RoundWalker<GameDataServic
   Sounds CurrentAnswerWithSlashes() const { return WithSlashes(CurrentAnswer()); }
   GameplayActionType CurrentWordActionType() const { return CurrentRound().Action; }
   int Position() const { return CurrentRound().Position; }
+  bool IsFirstRound() const { return CurrentRoundIndex() == 0; }
 
   bool IsBonusRound() const { return CurrentWordActionType() == GameplayActionType::bonus_card; }
   bool IsTutorialRound() const {

@@ -1,9 +1,9 @@
 #include "games/boombox/entry/BassbangleGameBootstrap.h"
 
-#include "games/boombox/data/ScoreService.h"
-#include "games/boombox/gameplay/BoomboxReporter.h"
-#include "games/boombox/gameplay/IdlePromptEngine.h"
-#include "games/boombox/world/GameWorldController.h"
+#include "games/boombox/gameplay/Chorus.h"
+#include "games/boombox/gameplay/Rewards.h"
+#include "games/boombox/gameplay/Touches.h"
+#include "games/boombox/gameplay/VoxlingDragging.h"
 #include "games/common/Bindings.h"
 #include "legacy/web/activities/ReadingActivityService.h"
 
@@ -16,12 +16,10 @@ void BassbangleGameBootstrap::SetupBindings(IContainer& container) {
   ReadingGameBootstrap::SetupBindings(container);
   container.Bind<IGameDataService>().AsSingleton();
   container.Bind<IReadingActivityService, Activities::ReadingActivityService>().AsSingleton();
-  container.Bind<IPlayerDataService>().AsSingleton();
-  container.Bind<BoomboxReporter>().AsSingleton();
-  container.Bind<Storyteller>().AsSingleton();
   container.Bind<ICameraVectorResolver>().AsSingleton();
+  BindSingletons<IPlayerDataService, IScoreService, IGameWorldController, BoomboxReporter, Storyteller,
+                 IdlePromptEngine, Touches, VoxlingDragging, Chorus, Rewards>(container);
 
-  BindEachAnew<IScoreService, IGameWorldController, IdlePromptEngine>(container);
   BindEachAnew<IBoomboxController, IBoomboxModel, IBoomboxView>(container);
   BindEachAnew<ISoundSheetController, ISoundSheetModel, ISoundSheetView>(container);
   BindEachAnew<IWordCardController, IWordCardModel, IWordCardView>(container);

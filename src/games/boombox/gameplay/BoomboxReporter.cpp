@@ -30,9 +30,9 @@ void BoomboxReporter::RoundStarted(const RoundDataPayload& round, bool isTutoria
               {"target_word", round.CorrectWord}});
 }
 
-void BoomboxReporter::RoundEnded(bool passed, int wrongAnswers, int roundNumber) {
-  auto end = Make<LearningEvents::RoundEndEvent>(MillisecondsAfter(_roundStartTime), passed ? 1 : 0, "gameplay_round",
-                                                 The<Chance>().Guid(), roundNumber);
+void BoomboxReporter::RoundEnded(int wrongAnswers, int roundNumber) {
+  auto end = Make<LearningEvents::RoundEndEvent>(MillisecondsAfter(_roundStartTime), wrongAnswers == 0 ? 1 : 0,
+                                                 "gameplay_round", The<Chance>().Guid(), roundNumber);
   end->SetUsedScaffolding(wrongAnswers > 0);
   end->SetAttempts(wrongAnswers + 1);
   Add(end);

@@ -19,13 +19,14 @@ class BoomboxReporter final : public Games::Common::RoundReporter {
   static std::string NameOfSlot(int slot);  // all but the boxes are "shelf"
 
   void RoundStarted(const RoundDataPayload& round, bool isTutorial, int roundNumber);
-  void RoundEnded(bool passed, int wrongAnswers, int roundNumber);
+  void RoundEnded(int wrongAnswers, int roundNumber);
 
   void DragBegan(const DraggableEventArgs& args, const std::string& objectName, bool isInteractable, std::string value);
   void DragEnded(const DraggableEventArgs& args, const std::string& objectName, std::optional<int> slot = {});
   void Submitted(bool isCorrect, SubmitType type, const Answer& answer, const Sounds& rightAnswer);
   void AnswerChanged(int sourceSlot, int destinationSlot, const std::string& selectedValue, const Answer& answer);
   void AnswerTakenBack(const Answer& answer);
+  void HelpBegan(const std::string& line, int level) { Feedback("WAF_" + line, level); }
 
  private:
   Host::Duration _roundStartTime{}, _dragStartTime{};

@@ -4,42 +4,48 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
-Duration IdlePromptEngine::GetNewStartDelay(Duration delay) {
-  if (delay < 10s) return 10s;
-  return delay == 10s ? 20s : 30s;
+void IdlePromptEngine::Describe(Description<IdlePromptEngine>& d) {
+  using Self = IdlePromptEngine;
+  d.Mark(Injects<&Self::_routines, &Self::_world, &Self::_stage, &Self::_reporter>());
 }
 
-void IdlePromptEngine::StartInactivitySequence(InactivitySequence sequenceToRun, Duration startDelay, std::string tag) {
-  if (_currentKillMethod) _previous = _current;
-  KillInactivitySequence();
-  Begin({std::move(sequenceToRun), std::move(tag), startDelay});
+void IdlePromptEngine::StartInactivitySequence(IdlePrompt prompt, Duration startDelay) {
+  if (_current) _previous = _current;
+  Interrupt();
+  _current = Started{std::move(prompt), startDelay == 0s ? 10s : startDelay};
+  _routines->Run(Repeat(_current->Prompt, startDelay), Tag);
 }
 
 void IdlePromptEngine::RestartInactivitySequence(std::optional<Duration> overrideDelay) {
   Interrupt();
-  if (_current.Sequence) _routines->Run(_current.Sequence(overrideDelay.value_or(_current.StartDelay)), _current.Tag);
+  if (_current) _routines->Run(Repeat(_current->Prompt, overrideDelay.value_or(_current->StartDelay)), Tag);
 }
 
 void IdlePromptEngine::StartPreviousInactivitySequence() {
   KillInactivitySequence();
-  if (_previous.Sequence) Begin(_previous);
+  if (_previous) StartInactivitySequence(_previous->Prompt, _previous->StartDelay);
 }
 
 void IdlePromptEngine::KillInactivitySequence() {
   Interrupt();
-  _current = {};
-}
-
-void IdlePromptEngine::Begin(Prompt prompt) {
-  _routines->Run(prompt.Sequence(prompt.StartDelay), prompt.Tag);
-  if (prompt.StartDelay == 0s) prompt.StartDelay = 10s;
-  _current = std::move(prompt);
+  _current.reset();
 }
 
 void IdlePromptEngine::Interrupt() {
-  _currentDelay = The<Frames>().Time();
-  _routines->KillAll(_current.Tag);
-  if (auto cleanUp = std::exchange(_currentKillMethod, {})) cleanUp();
+  _idleSince = The<Frames>().Time();
+  if (!_current) return;
+  _routines->KillAll(Tag);
+  _stage->StopSounds(_current->Prompt.Lines);
+  _world->BoomBox().View()->DisableAllBoxLights();
+}
+
+Routine IdlePromptEngine::Repeat(IdlePrompt prompt, Duration delay) {
+  for (;; delay = delay < 10s ? 10s : delay == 10s ? 20s : 30s) {
+    co_yield delay;
+    if (delay > 0s && prompt.IsReported)
+      _reporter->InactivityPrompt(prompt.Lines.front(), MillisecondsAfter(_idleSince));
+    co_yield prompt.Play();
+  }
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -1,45 +1,45 @@
 #pragma once
-#include "host/container/Injected.h"
-#include "legacy/game-kit/routines/GameRoutineService.h"
+#include "games/boombox/gameplay/BoomboxReporter.h"
+#include "games/boombox/world/GameWorldController.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
+// What a child who does nothing hears, again and again.
+struct IdlePrompt {
+  std::vector<std::string> Lines;  // are cut off when the child acts. The first names the prompt in its report
+  std::function<Host::Routine()> Play;
+  bool IsReported = true;
+};
+
 // Keeps one idle prompt alive, begins its countdown anew when the child acts, and can go back to the prompt before it.
-// A prompt is a routine of a start delay, whose first step names its clean-up through `SetKillMethod`.
 class IdlePromptEngine final : public Host::Object {
  public:
-  using InactivitySequence = std::function<Host::Routine(Host::Duration startDelay)>;
-  using KillMethod = Host::Callback<>;
+  static constexpr auto Tag = "BoomboxIdlePrompt";  // for the level to kill
 
-  explicit IdlePromptEngine(Host::Injected<IGameRoutineService> routines) : _routines(std::move(routines)) {}
+  static void Describe(Host::Description<IdlePromptEngine>& d);
 
   // A prompt that starts at once waits 10 s after a restart.
-  void StartInactivitySequence(InactivitySequence sequenceToRun, Host::Duration startDelay, std::string tag);
+  void StartInactivitySequence(IdlePrompt prompt, Host::Duration startDelay = {});
   void RestartInactivitySequence(std::optional<Host::Duration> overrideDelay = {});
   void StartPreviousInactivitySequence();
   void KillInactivitySequence();
 
-  void SetKillMethod(KillMethod killMethod) { _currentKillMethod = std::move(killMethod); }
-  const std::string& CurrentInactivityTag() const { return _current.Tag; }
-  Host::Duration CurrentDelay() const { return _currentDelay; }  // the time of the last kill or restart
-
-  // Between the plays of a prompt that is left alone: 10, 20 and then 30 s.
-  static Host::Duration GetNewStartDelay(Host::Duration delay);
+  Host::Routine Repeat(IdlePrompt prompt, Host::Duration delay);  // ever later: after 10, 20 and then 30 s
 
  private:
-  struct Prompt {
-    InactivitySequence Sequence;
-    std::string Tag = "Nothing";
+  struct Started {
+    IdlePrompt Prompt;
     Host::Duration StartDelay{};
   };
 
-  void Begin(Prompt prompt);
   void Interrupt();
 
   Host::Injected<IGameRoutineService> _routines;
-  Prompt _current, _previous;
-  KillMethod _currentKillMethod;
-  Host::Duration _currentDelay{};
+  Host::Injected<IGameWorldController> _world;
+  Host::Injected<Storyteller> _stage;
+  Host::Injected<BoomboxReporter> _reporter;
+  std::optional<Started> _current, _previous;
+  Host::Duration _idleSince{};
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

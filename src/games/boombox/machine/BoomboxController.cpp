@@ -18,23 +18,21 @@ void BoomboxController::Describe(Description<BoomboxController>& d) {
 void BoomboxController::OnReady() {
   using Self = BoomboxController;
   auto& view = *View();
-  Relay(view.SubmitButtonGo, &Self::ButtonClicked);
-  Relay(view.LeverSceneObject, &Self::LeverClicked);
-  Relay(view.ShelfCollider, &Self::ShelfClicked);
-  Relay(view.CubbyCollider, &Self::CubbyClicked);
-  Relay(view.ElkoninSlotColliders.at(0), &Self::Slot1Clicked);
-  Relay(view.ElkoninSlotColliders.at(1), &Self::Slot2Clicked);
-  Relay(view.ElkoninSlotColliders.at(2), &Self::Slot3Clicked);
+  _clickableFactory->CreateDefault(view.SubmitButtonGo)->ButtonClicked.Add({this, &Self::OnButtonClicked});
+  _clickableFactory->CreateDefault(view.LeverSceneObject)->ButtonClicked.Add({this, &Self::OnLeverClicked});
   _draggableFactory->CreateDefault(view.LeverSceneObject)->Dragged.Add({this, &Self::OnLeverDragged});
+  for (int box = 0; box < BoxCount; ++box) RelayClicks(view.ElkoninSlotColliders.at(box), box);
+  RelayClicks(view.ShelfCollider, FirstShelfSlot);
+  RelayClicks(view.CubbyCollider, CubbySlot);
 
   view.Shadow = _shadowFactory->Create(view.ShadowOwnerTransform, Make<ShadowModel>(view.Data().ShadowViewData), true);
   view.Shadow->SetIsEnabled(true);
   SetButtonEnabled(false);
 }
 
-void BoomboxController::Relay(Place part, ClickableEvent BoomboxController::* event) {
-  _clickableFactory->CreateDefault(part)->ButtonClicked.Add([self = Ref(this), event](auto, auto args) {
-    if (self) (*self.*event).Raise(self, args);
+void BoomboxController::RelayClicks(const Place& place, int slot) {
+  _clickableFactory->CreateDefault(place)->ButtonClicked.Add([self = Ref(this), slot](auto, auto) {
+    if (self) self->SlotClicked.Raise(slot);
   });
 }
 
@@ -60,24 +58,24 @@ void BoomboxController::ReleaseSlot(const Creature& voxling) {
 
 int BoomboxController::FindClosestSlot(const Creature& voxling) {
   int slot = Slots.FreeNear(voxling);
-  if (slot != NoSlot) Seat(voxling, slot, Seating::Settle);
+  if (slot != NoSlot) TakeSlot(voxling, slot, Seating::Settle);
   return slot;
 }
 
 int BoomboxController::ReturnToBox(const Creature& voxling, int slot) {
   if (!IsAnswerSlot(slot) || Slots.At(slot)) return NoSlot;
-  Seat(voxling, slot, Seating::Settle);
+  TakeSlot(voxling, slot, Seating::Settle);
   return slot;
 }
 
 auto BoomboxController::GetEmptyShelfSlotTransform(const Creature& voxling) -> Place {
   int slot = Slots.FreeOnShelf();
   if (slot == NoSlot) return nullptr;
-  Seat(voxling, slot, Seating::DoNotMove);
+  TakeSlot(voxling, slot, Seating::DoNotMove);
   return Slots.Seat(slot);
 }
 
-void BoomboxController::Seat(const Creature& voxling, int slot, Seating seating) {
+void BoomboxController::TakeSlot(const Creature& voxling, int slot, Seating seating) {
   Slots.Take(voxling, slot, seating);
   if (!_playerDataService->IsTutorialRound()) RefreshDoneButton();
 }
@@ -114,12 +112,12 @@ void BoomboxController::Sound(VoxlingController& voxling, const std::string& key
   voxling.PlayExpression(VoxlingExpression::PhonemeJump);
 }
 
-Duration BoomboxController::Playspeakers(bool on, bool isCorrect) {
-  auto& settings = *WorldController->Settings;
-  _gameAudioService->Stop(_currentKey, /*warnIfNotPlaying=*/false);
-  _currentKey = isCorrect ? settings.SfxKeys.BoomboxMusic : settings.CardSfxKeys.Wrong;
-  View()->PlaySpeakers(on);
-  return on ? _sounds->PlayImmediately(_currentKey).Length : Duration();
+Routine BoomboxController::PlaySpeakers(std::string key, std::optional<Duration> time) {
+  auto sound = _sounds->PlayImmediately(key);
+  View()->PlaySpeakers(true);
+  co_yield time.value_or(sound.Length);
+  _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+  View()->PlaySpeakers(false);
 }
 
 void BoomboxController::PullLever() {

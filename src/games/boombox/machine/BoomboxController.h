@@ -5,8 +5,6 @@
 #include "games/boombox/machine/BoomboxView.h"
 #include "games/common/sound/GameSounds.h"
 #include "legacy/framework/mvc/Controller.h"
-#include "legacy/game-kit/touch/Clickable.h"
-#include "legacy/game-kit/touch/Draggable.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Boombox {
 
@@ -17,12 +15,12 @@ using DoneButtonUpdateFunctionToCall = Host::Callback<bool>;  // hears true when
 class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxModel, BoomboxView> {
  public:
   using Place = Host::Ref<Host::SceneObject>;
-  using ClickableEvent = Ui::Clickables::ClickableEvent;
 
   static void Describe(Host::Description<BoomboxController>& d);
 
   Host::Ref<IGameWorldController> WorldController;
-  ClickableEvent ButtonClicked, LeverClicked, ShelfClicked, CubbyClicked, Slot1Clicked, Slot2Clicked, Slot3Clicked;
+  Ui::Clickables::ClickableEvent ButtonClicked, LeverClicked;
+  Host::Event<int> SlotClicked;  // a box, the cubby, or the first slot of the shelf for any there
   Ui::Draggables::DraggableEvent LeverDragged;
   DoneButtonUpdateFunctionToCall DoneButtonActiveFunction;
   BoomboxSlots Slots;
@@ -47,7 +45,7 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
 
   void PlayVoxlingPhoneme(int slot, bool elongated = false);
   void PlayVoxlingPhoneme(const Creature& voxling);
-  Host::Duration Playspeakers(bool on, bool isCorrect);  // gives the length of what they play
+  Host::Routine PlaySpeakers(std::string key, std::optional<Host::Duration> time = {});  // or for the sound's length
   void PullLever();
   void OpenHatch(bool toOpen);  // the spare steps out half a second later
 
@@ -65,14 +63,14 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   Host::Routine DisableIntroVoxlings();
 
  private:
-  void Relay(Place part, ClickableEvent BoomboxController::* event);
-  void OnLeverDragged(Host::Ref<Host::Object>, Host::Shared<DraggableEventArgs> args) {
-    LeverDragged.Raise(this, args);
-  }
+  void RelayClicks(const Place& place, int slot);
+  void OnButtonClicked(Sender, ClickArgs args) { ButtonClicked.Raise(this, args); }
+  void OnLeverClicked(Sender, ClickArgs args) { LeverClicked.Raise(this, args); }
+  void OnLeverDragged(Sender, DragArgs args) { LeverDragged.Raise(this, args); }
   void Sound(VoxlingController& voxling, const std::string& key);
   Host::Routine MoveCubbyVoxlingForward();
 
-  void Seat(const Creature& voxling, int slot, Seating seating);
+  void TakeSlot(const Creature& voxling, int slot, Seating seating);
   void RefreshDoneButton();
 
   Host::Injected<IClickableFactory> _clickableFactory;
@@ -86,7 +84,6 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   Place _myTransform;
   BoomboxDome _dome;
   Creatures _introVoxlings;
-  std::string _currentKey;  // of the speakers
   std::vector<Host::Ref<Host::Animator>> _animatorsToResume;
 };
 

@@ -15,7 +15,7 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
   co_yield _stage->Say(_stage->CardVoice(), 1s);
   co_yield _stage->Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
   co_yield SayCardWord();
-  co_yield SoundOutUpTo(wrongVoxling->SlotOccupied());
+  co_yield _chorus->SoundOutUpTo(wrongVoxling->SlotOccupied());
 
   co_yield LeadOut(wrongVoxling, /*untilPrompt=*/0s);
   Log::Info("{0}", wrongVoxling->SlotOccupied());
@@ -23,12 +23,12 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
 
   co_yield _stage->Say(Lines().ThatsRight, 1.25s);
   co_yield _stage->Say(Lines().NowTheSoundsInTheBoxAre, 2.5s);
-  co_yield SoundOutBoxes();
+  co_yield _chorus->SoundOutBoxes();
   co_yield _stage->Say(Lines().TheseTwoSoundsTogetherMake, 2.5s);
   Card().CardShowText();
   co_yield SayCardWord();
   co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.25s);
-  PointAtDoneButton();
+  OfferCheckMark();
 }
 
 Routine DeletionGameplayController::TutorialOpening() {
@@ -59,28 +59,23 @@ void DeletionGameplayController::Highlight(int slot) {
 // The right answer
 
 Routine DeletionGameplayController::CorrectAnswerSequence() {
-  RecordAttempt();
-  co_yield 0.5s;
+  bool isRightAtOnce = _score->IsPerfectAnswer();
   co_yield CloseGap();
-  co_yield SoundOutBoxes(0.8s);
+  co_yield _chorus->SoundOutBoxes(0.8s);
   co_yield 0.5s;
   ChooseArmsOfMiddleVoxling();
-  co_yield LinkAndSingWord();
-
-  if (WaLevel == 0) co_yield _stage->Say(Lines().HitIt, 1s);
-  Celebrate();
-  if (RoundNumber != 0) Card().CardShowText();
-  if (WaLevel == 0) {
-    PlayMusicAndCardSound();
-    co_yield 3.5s;
-  }
-  MachineView().StopVibrate();
-  if (WaLevel != 0) co_return void(_stage->Run(ForcedCaCleanup()));
-
+  co_yield _chorus->SingWord();
   CentreMiddleVoxling();
-  co_yield EarnCard();
-  if (RoundNumber == 0) co_yield ExplainSoundSheet();
-  _stage->Run(AfterCaCleanup(/*voxlingsAlreadyHidden=*/RoundNumber == 0));
+
+  if (isRightAtOnce) co_yield _stage->Say(Lines().HitIt, 1s);
+  _chorus->Celebrate();
+  if (!Round().IsFirstRound()) Card().CardShowText();
+  if (!isRightAtOnce) co_return;
+
+  _rewards->PlayMusic();
+  co_yield 3.5s;
+  co_yield _rewards->EarnCard();
+  if (Round().IsFirstRound()) co_yield World().SoundSheet().PracticeTutorialSequence();
 }
 
 Routine DeletionGameplayController::CloseGap() {
@@ -105,11 +100,6 @@ void DeletionGameplayController::CentreMiddleVoxling() {
   if (auto middle = Slots().At(MiddleBox)) middle->SetTempFloat(MiddleBox);
 }
 
-void DeletionGameplayController::LetGoOfEachOther() {
-  World().PlayVoxlingsLinking(false);
-  CentreMiddleVoxling();
-}
-
 // Wrong answers
 
 // The card's word is not waited for: the creatures' sigh falls into it.
@@ -129,12 +119,12 @@ Routine DeletionGameplayController::SecondHelp() {
   co_yield Disappointment();
   co_yield HomeJump();
   co_yield _stage->Say(Lines().TheSoundsInTheBoxAre, 2s);
-  co_yield SoundOutBoxes();
+  co_yield _chorus->SoundOutBoxes();
 }
 
 Routine DeletionGameplayController::Disappointment() {
   _stage->PlaySound(Settings->VoxlingEmoteKeys.Awww);
-  co_yield ExpressOneByOne(VoxlingExpression::Disappointed);
+  co_yield _chorus->Express(VoxlingExpression::Disappointed);
   co_yield 1.5s;
 }
 
@@ -149,61 +139,52 @@ Routine DeletionGameplayController::LeadToAnswer(Creature wrongVoxling) {
 
 // Idle prompts
 
+IdlePrompt DeletionGameplayController::Question() {
+  return {{Lines().WhichSoundDoesNotBelongInTheWord, Lines().DragItOutOfTheBox, _stage->CardVoice()},
+          [self = Ref(this)] { return self->Ask(); }};
+}
+
+Routine DeletionGameplayController::Ask() {
+  co_yield BringBackSeveral();
+  co_yield _stage->Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
+  co_yield SayCardWord();
+  co_yield _stage->Say(Lines().DragItOutOfTheBox, 2s);
+}
+
+IdlePrompt DeletionGameplayController::SecondQuestion() {
+  return {{Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, _stage->CardVoice(), _stage->EmphasizedCardVoice(),
+           Lines().DragOneSoundOutOfTheBox},
+          [self = Ref(this)] { return self->AskAgain(); }};
+}
+
+Routine DeletionGameplayController::AskAgain() {
+  co_yield BringBackSeveral();
+  co_yield _stage->Say(Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, 3.5s);
+  MachineView().EnableAllBoxLights();
+  Card().Wiggle();
+  co_yield _stage->Say(_stage->EmphasizedCardVoice(), 2s);
+  MachineView().DisableAllBoxLights();
+  co_yield _stage->Say(Lines().DragOneSoundOutOfTheBox, 2s);
+}
+
 // Only one sound is too many. A child who has taken out more could neither answer nor follow the question.
 Routine DeletionGameplayController::BringBackSeveral() {
   if (Slots().OnShelf().size() > 1) co_yield HomeJump();
 }
 
-Routine DeletionGameplayController::Wa0Sequence(Duration startDelay) {
-  auto question = Lines().WhichSoundDoesNotBelongInTheWord;
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, question, {this, &Self::Wa0KillMethod});
-    co_yield BringBackSeveral();
-    co_yield _stage->Say(question, 3s);
-    co_yield SayCardWord();
-    co_yield _stage->Say(Lines().DragItOutOfTheBox, 2s);
-  }
+IdlePrompt DeletionGameplayController::CheckMarkPrompt() {
+  return {
+      {Lines().IfYouThinkThisSound, Lines().DoesNotBelongInTheWord, _stage->CardVoice(), Lines().TapTheCheckmarkButton},
+      [self = Ref(this)] { return self->AskForCheckMark(); }};
 }
 
-void DeletionGameplayController::Wa0KillMethod() {
-  _stage->StopSounds({Lines().WhichSoundDoesNotBelongInTheWord, Lines().DragItOutOfTheBox, _stage->CardVoice()});
-}
-
-Routine DeletionGameplayController::Wa2SubmitPrompt(Duration startDelay) {
-  auto question = Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord;
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, question, {this, &Self::Wa2KillMethod});
-    co_yield BringBackSeveral();
-    co_yield _stage->Say(question, 3.5s);
-    MachineView().EnableAllBoxLights();
-    Card().Wiggle();
-    co_yield _stage->Say(_stage->EmphasizedCardVoice(), 2s);
-    MachineView().DisableAllBoxLights();
-    co_yield _stage->Say(Lines().DragOneSoundOutOfTheBox, 2s);
-  }
-}
-
-void DeletionGameplayController::Wa2KillMethod() {
-  _stage->StopSounds({Lines().WhichSoundDoYouNeedToTakeAwayToMakeTheWord, _stage->CardVoice(),
-                      _stage->EmphasizedCardVoice(), Lines().DragOneSoundOutOfTheBox});
-  MachineView().DisableAllBoxLights();
-}
-
-Routine DeletionGameplayController::SubmitButtonSequence(Duration startDelay) {
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, Lines().IfYouThinkThisSound, {this, &Self::KillSubmitButtonSequence});
-    co_yield _stage->Say(Lines().IfYouThinkThisSound, 1.4s);
-    for (auto& takenOut : Slots().OnShelf()) takenOut->PlayExpression(VoxlingExpression::Attraction);
-    co_yield 0.5s;
-    co_yield _stage->Say(Lines().DoesNotBelongInTheWord, 2s);
-    co_yield SayCardWord();
-    co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
-  }
-}
-
-void DeletionGameplayController::KillSubmitButtonSequence() {
-  _stage->StopSounds({Lines().IfYouThinkThisSound, Lines().DoesNotBelongInTheWord, _stage->CardVoice(),
-                      Lines().TapTheCheckmarkButton});
+Routine DeletionGameplayController::AskForCheckMark() {
+  co_yield _stage->Say(Lines().IfYouThinkThisSound, 1.4s);
+  for (auto& takenOut : Slots().OnShelf()) takenOut->PlayExpression(VoxlingExpression::Attraction);
+  co_yield 0.5s;
+  co_yield _stage->Say(Lines().DoesNotBelongInTheWord, 2s);
+  co_yield SayCardWord();
+  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

@@ -9,9 +9,6 @@ class DeletionGameplayController final : public ModeController {
   DeletionGameplayController() : ModeController(GameplayActionType::tutorial_remove, GameplayActionType::remove) {}
 
  private:
-  using Self = DeletionGameplayController;
-
-  void OnRoundStarted() override { _prompts->KillInactivitySequence(); }
   Host::Routine TutorialSequence(Creature wrongVoxling) override;
   Host::Routine TutorialOpening();
   void Highlight(int slot);
@@ -20,7 +17,6 @@ class DeletionGameplayController final : public ModeController {
   Host::Routine CloseGap();
   void ChooseArmsOfMiddleVoxling();
   void CentreMiddleVoxling();
-  void LetGoOfEachOther() override;
 
   Host::Routine FirstHelp() override;
   Host::Routine SecondHelp() override;
@@ -28,14 +24,13 @@ class DeletionGameplayController final : public ModeController {
   bool BracesForHomeJump(const VoxlingController& voxling) const override;
   Host::Routine LeadToAnswer(Creature wrongVoxling) override;
 
+  IdlePrompt Question() override;
+  IdlePrompt SecondQuestion() override;
+  IdlePrompt CheckMarkPrompt() override;
+  Host::Routine Ask();
+  Host::Routine AskAgain();
+  Host::Routine AskForCheckMark();
   Host::Routine BringBackSeveral();
-  Host::Routine Wa0Sequence(Host::Duration startDelay) override;
-  Host::Routine Wa2SubmitPrompt(Host::Duration startDelay);
-  Host::Routine SubmitButtonSequence(Host::Duration startDelay) override;
-  void StartSecondQuestion() override { StartPrompt(&Self::Wa2SubmitPrompt, {}, "WA2Prompt"); }
-  void Wa0KillMethod();
-  void Wa2KillMethod();
-  void KillSubmitButtonSequence() override;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

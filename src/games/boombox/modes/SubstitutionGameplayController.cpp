@@ -4,17 +4,6 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay {
 
-Routine SubstitutionGameplayController::OfferSounds() {
-  Machine().OpenHatch(true);
-  co_yield 0.5s;
-}
-
-void SubstitutionGameplayController::OnVoxlingDropped() {
-  if (std::ssize(Slots().InBoxes()) == BoxCount) return;
-  _prompts->KillInactivitySequence();
-  StartPrompt(&Self::AddSoundSequence, 3s, "AddSoundSequence");
-}
-
 // The tutorial
 
 Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) {
@@ -27,7 +16,7 @@ Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) 
   co_yield _stage->Say(Lines().WhichSoundDoesNotBelongInTheWord, 3s);
   co_yield SayCardWord(0s);
   co_yield 1s;
-  co_yield SoundOutUpTo(wrongVoxling->SlotOccupied());
+  co_yield _chorus->SoundOutUpTo(wrongVoxling->SlotOccupied());
   co_yield _stage->Say(Lines().ThereItIs, 2s);
   co_yield _stage->Say(Lines().DragItOutOfTheBox, 2s);
 
@@ -51,51 +40,34 @@ Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) 
   co_yield _stage->Say(Lines().ThatsRight, 1s);
   Machine().SetButtonEnabled(true);
   co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.25s);
-  PointAtDoneButton();
+  OfferCheckMark();
 }
 
 Routine SubstitutionGameplayController::LeadSpareTo(int correctSlot) {
   co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord, 4s);
   co_yield SayCardWord();
-  StartPrompt(&Self::AddSoundSequence, 10s, "AddSoundSequence");
-  co_yield LeadTo(Spare(), correctSlot);
+  _prompts->StartInactivitySequence(SparePrompt(), 10s);
+  co_yield _dragging->Lead(World().GetDefaultVoxlingsArray().at(BoxCount), correctSlot);
 }
 
 // The right answer
 
 Routine SubstitutionGameplayController::CorrectAnswerSequence() {
-  RecordAttempt();
+  co_yield _chorus->SoundOutBoxes(0.8s);
   co_yield 0.5s;
-  co_yield SoundOutBoxes(0.8s);
-  co_yield 0.5s;
-  co_yield LinkAndSingWord();
-  if (WaLevel != 0) co_return void(_stage->Run(ForcedCaCleanup()));
+  co_yield _chorus->SingWord();
+  if (!_score->IsPerfectAnswer()) co_return;
 
   co_yield _stage->Say(Lines().HitIt, 1s);
-  Celebrate();
+  _chorus->Celebrate();
   Card().CardShowText();
-  PlayMusicAndCardSound();
+  _rewards->PlayMusic();
   co_yield 3.5s;
-  MachineView().StopVibrate();
-  co_yield EarnCard();
-
-  bool explainsSheet = RoundNumber == 0 && _playerDataService->IsTutorialRound();
-  if (explainsSheet) co_yield ExplainSoundSheet();
-  _stage->Run(AfterCaCleanup(/*voxlingsAlreadyHidden=*/explainsSheet));
-}
-
-Routine SubstitutionGameplayController::AfterCaCleanup(bool voxlingsAlreadyHidden) {
-  if (!voxlingsAlreadyHidden) {
-    MachineView().OpenMainDoor(false);
-    MachineView().OpenTray(false);
+  co_yield _rewards->EarnCard();
+  if (Round().IsFirstRound() && Round().IsTutorialRound())
+    co_yield World().SoundSheet().PracticeTutorialSequence();
+  else
     co_yield 1.5s;
-    Machine().OpenHatch(false);
-  }
-  co_yield ModeController::AfterCaCleanup(voxlingsAlreadyHidden);
-}
-
-void SubstitutionGameplayController::LetGoOfEachOther() {
-  for (auto& voxling : Slots().InBoxes()) voxling->PlayLinkAnimation(false);
 }
 
 // Wrong answers
@@ -110,7 +82,7 @@ Routine SubstitutionGameplayController::FirstHelp() {
 Routine SubstitutionGameplayController::SecondHelp() {
   co_yield HomeJump();
   co_yield _stage->Say(Lines().TheSoundsWeStartedWithWere, 2s);
-  co_yield SoundOutBoxes();
+  co_yield _chorus->SoundOutBoxes();
 }
 
 Routine SubstitutionGameplayController::Disappointment() {
@@ -131,91 +103,76 @@ Routine SubstitutionGameplayController::LeadToAnswer(Creature wrongVoxling) {
 
 // Idle prompts
 
-Routine SubstitutionGameplayController::Wa0Sequence(Duration startDelay) {
-  auto question = Lines().WhichSoundDoYouNeedToChangeToMakeTheWord;
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, question, {this, &Self::Wa0KillMethod});
-    co_yield _stage->Say(question, 3.5s);
+IdlePrompt SubstitutionGameplayController::Question() {
+  return {{Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, _stage->CardVoice(),
+           Lines().DragTheSoundThatDoesntBelongOutOfTheBox, Lines().ThenAddANewSoundIntoTheBox,
+           Lines().ChangeOneSoundToMakeTheWord},
+          [self = Ref(this)] { return self->Ask(); }};
+}
+
+Routine SubstitutionGameplayController::Ask() {
+  co_yield _stage->Say(Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, 3.5s);
+  co_yield SayCardWord();
+  if (Round().IsFirstRound()) {
+    co_yield _stage->Say(Lines().DragTheSoundThatDoesntBelongOutOfTheBox, 3s);
+    co_yield _stage->Say(Lines().ThenAddANewSoundIntoTheBox, 2.5s);
+  } else {
+    co_yield 3s;
+    co_yield _stage->Say(Lines().ChangeOneSoundToMakeTheWord, 2.5s);
     co_yield SayCardWord();
-    if (RoundNumber == 0) {
-      co_yield _stage->Say(Lines().DragTheSoundThatDoesntBelongOutOfTheBox, 3s);
-      co_yield _stage->Say(Lines().ThenAddANewSoundIntoTheBox, 2.5s);
-    } else {
-      co_yield 3s;
-      co_yield _stage->Say(Lines().ChangeOneSoundToMakeTheWord, 2.5s);
-      co_yield SayCardWord();
-    }
   }
 }
 
-void SubstitutionGameplayController::Wa0KillMethod() {
-  _stage->StopSounds({Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, _stage->CardVoice(),
-                      Lines().DragTheSoundThatDoesntBelongOutOfTheBox, Lines().ThenAddANewSoundIntoTheBox,
-                      Lines().ChangeOneSoundToMakeTheWord});
+IdlePrompt SubstitutionGameplayController::SecondQuestion() {
+  return {{Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, Lines().DragTheSoundThatDoesntBelongOutOfTheBox,
+           _stage->EmphasizedCardVoice()},
+          [self = Ref(this)] { return self->AskAgain(); }};
 }
 
-Routine SubstitutionGameplayController::Wa2SubmitSequence(Duration startDelay) {
-  auto question = Lines().WhichSoundDoYouNeedToChangeToMakeTheWord;
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, question, {this, &Self::KillWa2SubmitSequence});
-    co_yield _stage->Say(question, 3.75s);
-    Card().Wiggle();
-    co_yield _stage->Say(_stage->EmphasizedCardVoice(), 2s);
-    MachineView().EnableAllBoxLights();
-    co_yield _stage->Say(Lines().DragTheSoundThatDoesntBelongOutOfTheBox, 2.5s);
-    MachineView().DisableAllBoxLights();
-  }
-}
-
-void SubstitutionGameplayController::KillWa2SubmitSequence() {
-  _stage->StopSounds({Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, Lines().DragTheSoundThatDoesntBelongOutOfTheBox,
-                      _stage->EmphasizedCardVoice()});
-  MachineView().DisableAllBoxLights();
-}
-
-// Analytics does not hear of this one.
-Routine SubstitutionGameplayController::AddSoundSequence(Duration startDelay) {
-  _prompts->SetKillMethod({this, &Self::KillAddSoundSequence});
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield delay;
-    for (int slot = 0; slot < BoxCount; ++slot)
-      if (!Slots().At(slot)) MachineView().EnableBoxLight(slot);
-    co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord);
-    co_yield SayCardWord(1.4s);
-    MachineView().DisableAllBoxLights();
-  }
-}
-
-void SubstitutionGameplayController::KillAddSoundSequence() {
-  _stage->StopSounds({Lines().NowAddASoundToTheBoxToMakeTheWord});
-  MachineView().DisableAllBoxLights();
-}
-
-void SubstitutionGameplayController::SubmitButtonSequenceExecutor(bool kill) {
-  if (!kill) KillAddSoundSequence();
-  ModeController::SubmitButtonSequenceExecutor(kill);
-}
-
-Routine SubstitutionGameplayController::SubmitButtonSequence(Duration startDelay) {
-  for (auto delay = startDelay;; delay = GetNewStartDelay(delay)) {
-    co_yield AwaitIdleness(delay, Lines().IfYouThinkTheseSounds, {this, &Self::KillSubmitButtonSequence});
-    _gameRoutineService->Run(DelayedEnableAllSpotlights(1s), _prompts->CurrentInactivityTag());
-    co_yield _stage->Say(Lines().IfYouThinkTheseSounds, 3.25s);
-    co_yield SayCardWord();
-    co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
-    MachineView().DisableAllBoxLights();
-  }
-}
-
-Routine SubstitutionGameplayController::DelayedEnableAllSpotlights(Duration timeToWait) {
-  co_yield timeToWait;
+Routine SubstitutionGameplayController::AskAgain() {
+  co_yield _stage->Say(Lines().WhichSoundDoYouNeedToChangeToMakeTheWord, 3.75s);
+  Card().Wiggle();
+  co_yield _stage->Say(_stage->EmphasizedCardVoice(), 2s);
   MachineView().EnableAllBoxLights();
+  co_yield _stage->Say(Lines().DragTheSoundThatDoesntBelongOutOfTheBox, 2.5s);
+  MachineView().DisableAllBoxLights();
 }
 
-void SubstitutionGameplayController::KillSubmitButtonSequence() {
-  _stage->StopSounds(
-      {Lines().IfYouThinkTheseSounds, Lines().MakeTheWord, _stage->CardVoice(), Lines().TapTheCheckmarkButton});
+// A box is empty, and the spare belongs there.
+IdlePrompt SubstitutionGameplayController::SparePrompt() {
+  return {{Lines().NowAddASoundToTheBoxToMakeTheWord},
+          [self = Ref(this)] { return self->AskForSpare(); },
+          /*IsReported=*/false};
+}
+
+void SubstitutionGameplayController::OnVoxlingDropped() {
+  if (std::ssize(Slots().InBoxes()) < BoxCount) _prompts->StartInactivitySequence(SparePrompt(), 3s);
+}
+
+Routine SubstitutionGameplayController::AskForSpare() {
+  for (int slot = 0; slot < BoxCount; ++slot)
+    if (!Slots().At(slot)) MachineView().EnableBoxLight(slot);
+  co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord);
+  co_yield SayCardWord(1.4s);
   MachineView().DisableAllBoxLights();
+}
+
+IdlePrompt SubstitutionGameplayController::CheckMarkPrompt() {
+  return {{Lines().IfYouThinkTheseSounds, _stage->CardVoice(), Lines().TapTheCheckmarkButton},
+          [self = Ref(this)] { return self->AskForCheckMark(); }};
+}
+
+Routine SubstitutionGameplayController::AskForCheckMark() {
+  _stage->Run(LightBoxes(1s), IdlePromptEngine::Tag);
+  co_yield _stage->Say(Lines().IfYouThinkTheseSounds, 3.25s);
+  co_yield SayCardWord();
+  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
+  MachineView().DisableAllBoxLights();
+}
+
+Routine SubstitutionGameplayController::LightBoxes(Duration delay) {
+  co_yield delay;
+  MachineView().EnableAllBoxLights();
 }
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

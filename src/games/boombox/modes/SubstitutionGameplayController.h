@@ -10,16 +10,8 @@ class SubstitutionGameplayController final : public ModeController {
       : ModeController(GameplayActionType::tutorial_substitute, GameplayActionType::substitute) {}
 
  private:
-  using Self = SubstitutionGameplayController;
-
-  Creature Spare() const { return World().GetDefaultVoxlingsArray().at(BoxCount); }
-  void OnVoxlingDropped() override;
-  Host::Routine OfferSounds() override;
   Host::Routine TutorialSequence(Creature wrongVoxling) override;
-
   Host::Routine CorrectAnswerSequence() override;
-  Host::Routine AfterCaCleanup(bool voxlingsAlreadyHidden) override;
-  void LetGoOfEachOther() override;
 
   Host::Routine FirstHelp() override;
   Host::Routine SecondHelp() override;
@@ -28,17 +20,16 @@ class SubstitutionGameplayController final : public ModeController {
   Host::Routine LeadToAnswer(Creature wrongVoxling) override;
   Host::Routine LeadSpareTo(int correctSlot);
 
-  Host::Routine Wa0Sequence(Host::Duration startDelay) override;
-  Host::Routine Wa2SubmitSequence(Host::Duration startDelay);
-  Host::Routine AddSoundSequence(Host::Duration startDelay);
-  Host::Routine SubmitButtonSequence(Host::Duration startDelay) override;
-  Host::Routine DelayedEnableAllSpotlights(Host::Duration timeToWait);
-  void StartSecondQuestion() override { StartPrompt(&Self::Wa2SubmitSequence, {}, "WA2SubmitSequence"); }
-  void SubmitButtonSequenceExecutor(bool kill) override;
-  void Wa0KillMethod();
-  void KillWa2SubmitSequence();
-  void KillAddSoundSequence();
-  void KillSubmitButtonSequence() override;
+  IdlePrompt Question() override;
+  IdlePrompt SecondQuestion() override;
+  IdlePrompt CheckMarkPrompt() override;
+  IdlePrompt SparePrompt();
+  Host::Routine Ask();
+  Host::Routine AskAgain();
+  Host::Routine AskForCheckMark();
+  Host::Routine AskForSpare();
+  Host::Routine LightBoxes(Host::Duration delay);
+  void OnVoxlingDropped() override;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Gameplay

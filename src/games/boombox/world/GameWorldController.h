@@ -13,17 +13,11 @@ namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
 // `GameWorldSetup.cpp` to itself). It passes their input on, deals each round's creatures, and paces the narrator.
 class GameWorldController final : public Games::Common::VoxlingWorld {
  public:
-  using ClickableEvent = Ui::Clickables::ClickableEvent;
   using Place = Host::Ref<Host::SceneObject>;
 
   static void Describe(Host::Description<GameWorldController>& d);
 
   GameWorldController() : VoxlingWorld(Failures::LoggedAndReported) {}
-
-  // `Setup` empties all its events.
-  Ui::Draggables::DraggableEvent LeverDragged;
-  ClickableEvent SubmitButtonClicked, WordCardClicked, LeverClicked, ShelfClicked, CubbyClicked;
-  ClickableEvent Slot1Clicked, Slot2Clicked, Slot3Clicked;
 
   Host::Shared<DeletionGameplaySettings> Settings;  // from the start of the level on
   Place VoxlingDragZDummy, LeftVoxlingCollider, RightVoxlingCollider, ScoreCardScene, BoomboxRestLocation;
@@ -54,7 +48,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   void GrabNewVoxlingsFromDome();
   void SetVoxlingPhonemes();
   void AllowVoxlingInput(bool allow);
-  void AllowSpecificVoxlingInput(bool allow, const Creature& voxling) { voxling->SetToAcceptInput(allow); }
   IPromise<> PlayVoxlingsLinking(bool toLink);
   void DiscardVoxlingsInUse();
 

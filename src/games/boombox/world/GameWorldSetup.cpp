@@ -24,12 +24,6 @@ IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<S
   _data = std::move(data);
   _contentSet = std::move(contentSet);
   _colorsBlacklist = std::move(colorsBlacklist);
-  VoxlingDragged.Clear();
-  LeverDragged.Clear();
-  VoxlingStateChanged.Clear();
-  for (auto event : {&SubmitButtonClicked, &WordCardClicked, &LeverClicked, &ShelfClicked, &CubbyClicked, &Slot1Clicked,
-                     &Slot2Clicked, &Slot3Clicked})
-    event->Clear();
   _helpingHand->SetScaleOffset(Vector3(HandScale));
 
   return Build(transform, scene,
@@ -63,21 +57,12 @@ IPromise<> GameWorldController::SetupProp(const PropData* prop, void (GameWorldC
 }
 
 void GameWorldController::SetupBoombox(const Place& root) {
-  using Self = GameWorldController;
   BoomboxRestLocation = Child(_data.BoomBoxData.RestLocation);
   root->SetParent(SceneTransform());
   root->SetPosition(BoomboxRestLocation->Position());
   _boombox = BuildOn<IBoomboxController, IBoomboxView>(root, Make<BoomboxModel>(_data.BoomBoxData.BoomBoxViewData));
   _boombox->SetTransform(root);
   _boombox->Slots.Find(root, _boombox->View()->Data());
-  Relay(_boombox->ButtonClicked, &Self::SubmitButtonClicked);
-  Relay(_boombox->LeverClicked, &Self::LeverClicked);
-  Relay(_boombox->LeverDragged, &Self::LeverDragged);
-  Relay(_boombox->ShelfClicked, &Self::ShelfClicked);
-  Relay(_boombox->CubbyClicked, &Self::CubbyClicked);
-  Relay(_boombox->Slot1Clicked, &Self::Slot1Clicked);
-  Relay(_boombox->Slot2Clicked, &Self::Slot2Clicked);
-  Relay(_boombox->Slot3Clicked, &Self::Slot3Clicked);
   _boombox->WorldController = this;
 }
 
@@ -95,7 +80,6 @@ void GameWorldController::SetupWordCard(const Place& root) {
   _wordCard =
       BuildOn<IWordCardController, IWordCardView>(root, Make<WordCardModel>(_data.WordCardData.WordCardViewData));
   _wordCard->MyTransform = root;
-  Relay(_wordCard->CardClicked, &GameWorldController::WordCardClicked);
   _wordCard->WorldController = this;
 }
 
