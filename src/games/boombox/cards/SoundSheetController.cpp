@@ -12,10 +12,11 @@ using enum SoundRoundTriggers;
 constexpr auto SpeakersTag = "MBR_SoundSheetSpeakers";
 
 void SoundSheetController::Describe(Description<SoundSheetController>& d) {
-  d.Bases<Controller>().Mark(Injects<&SoundSheetController::_gameRoutineService, &SoundSheetController::_stage>());
+  using Self = SoundSheetController;
+  d.Bases<Controller>().Mark(Injects<&Self::_gameRoutineService, &Self::_world, &Self::_stage>());
 }
 
-Creature SoundSheetController::Hopper() const { return WorldController()->SoundSheetVoxlings().front(); }
+Creature SoundSheetController::Hopper() const { return _world->SoundSheetVoxlings().front(); }
 
 void SoundSheetController::ResetTransform() {
   auto sheet = View()->MyTransform;
@@ -27,7 +28,7 @@ void SoundSheetController::ResetTransform() {
 // Cards
 
 int SoundSheetController::EarnWordCard(const std::string& word) {
-  return View()->EarnWordCard(word, WorldController()->WordCard().GetTexture(word));
+  return View()->EarnWordCard(word, _world->WordCard().GetTexture(word));
 }
 
 bool SoundSheetController::HasCard(int index) const {
@@ -63,23 +64,23 @@ Routine SoundSheetController::DisableSpeakers(Duration delay) {
 
 void SoundSheetController::SetShown(bool isShown) {
   using enum CameraController::Position;
-  if (isShown) WorldController()->WordCard().Reset();
+  if (isShown) _world->WordCard().Reset();
   View()->MyTransform->SetActive(isShown);
-  WorldController()->ScoreCardScene->SetActive(isShown);
-  WorldController()->GetMainCamera()->Owner().Get<CameraController>()->SetPosition(isShown ? Card : Default);
+  _world->ScoreCardScene->SetActive(isShown);
+  _world->GetMainCamera()->Owner().Get<CameraController>()->SetPosition(isShown ? Card : Default);
   PlaceVoxling(0, isShown);
 }
 
 void SoundSheetController::PlaceVoxling(int index, bool isShown) {
-  auto voxling = WorldController()->SoundSheetVoxlings()[index];
-  auto spot = WorldController()->SoundSheetVoxlingSpawnLocation[index];
+  auto voxling = _world->SoundSheetVoxlings()[index];
+  auto spot = _world->SoundSheetVoxlingSpawnLocation[index];
   voxling->SetActive(isShown);
   voxling->SetRootPosition(spot->Position());
   voxling->Transform()->SetRotation(spot->Rotation());
 }
 
 void SoundSheetController::ShowDancers() {
-  auto& voxlings = WorldController()->SoundSheetVoxlings();
+  auto& voxlings = _world->SoundSheetVoxlings();
   for (int i = 1; i < std::ssize(voxlings); ++i) {
     PlaceVoxling(i, true);
     voxlings[i]->SetSoundRoundTrigger(SoundRoundIdleTrigger);
@@ -88,7 +89,7 @@ void SoundSheetController::ShowDancers() {
 }
 
 Routine SoundSheetController::SoundRoundVoxlingActions() {
-  auto voxlings = WorldController()->SoundSheetVoxlings();
+  auto voxlings = _world->SoundSheetVoxlings();
   for (int i = 1; i < std::ssize(voxlings); ++i) {
     voxlings[i]->SetSoundRoundTrigger(i % 2 == 1 ? SoundRoundLittleDanceTrigger : SoundRoundIdleTrigger);
     co_yield 0.08s;

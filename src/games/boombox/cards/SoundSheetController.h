@@ -12,8 +12,6 @@ class SoundSheetController final : public BrambletMVC::Core::Controller<SoundShe
 
   static void Describe(Host::Description<SoundSheetController>& d);
 
-  Host::Ref<IGameWorldController> WorldController() const { return View()->WorldController; }
-  void SetWorldController(Host::Ref<IGameWorldController> world) { View()->WorldController = std::move(world); }
   void ResetTransform();  // and hides it
 
   void LocateSoundCardTransforms() { View()->LocateSoundCardTransforms(); }
@@ -44,6 +42,7 @@ class SoundSheetController final : public BrambletMVC::Core::Controller<SoundShe
   Host::Routine DisableSpeakers(Host::Duration delay);
 
   Host::Injected<IGameRoutineService> _gameRoutineService;
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<Storyteller> _stage;
 };
 

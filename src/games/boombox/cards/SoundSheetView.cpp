@@ -1,6 +1,5 @@
 #include "games/boombox/cards/SoundSheetView.h"
 
-#include "games/boombox/world/GameWorldController.h"
 #include "legacy/framework/mvc/InjectReference.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
@@ -9,13 +8,13 @@ using namespace Host;
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Cards {
 
 void SoundSheetView::Describe(Description<SoundSheetView>& d) {
-  d.Bases<View>().Mark(InjectReference(&SoundSheetView::MyTransform));
+  d.Bases<View>().Mark(Injects<&SoundSheetView::_stage>()).Mark(InjectReference(&SoundSheetView::MyTransform));
 }
 
 void SoundSheetView::LocateSoundCardTransforms() {
   _places.clear();
   auto next = [&] {
-    auto path = Format(Data().CardTransformPathFormat, WorldController->Settings->TotalSlots, _places.size());
+    auto path = Format(Data().CardTransformPathFormat, _stage->Settings->TotalSlots, _places.size());
     return TransformUtilities::GetChild(MyTransform, path, /*warnIfNotFound=*/false);
   };
   for (auto place = next(); place && std::ranges::count(_places, place) == 0; place = next()) {
@@ -42,7 +41,7 @@ void SoundSheetView::ClearAllWordCards() {
 }
 
 void SoundSheetView::SetSpeakers(bool on) {
-  _animator->SetFloat(Data().SlotsFloat, WorldController->Settings->TotalSlots);
+  _animator->SetFloat(Data().SlotsFloat, _stage->Settings->TotalSlots);
   _animator->SetBool(Data().SpeakersOnFlag, on);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/boombox/Names.h"
 #include "games/boombox/cards/CardViewData.h"
+#include "games/boombox/gameplay/Storyteller.h"
 #include "host/animators/Animator.h"
 #include "legacy/framework/mvc/View.h"
 
@@ -18,7 +19,6 @@ class SoundSheetView final : public BrambletMVC::Core::View<SoundSheetModel> {
 
   static void Describe(Host::Description<SoundSheetView>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   Place MyTransform;
 
   void OnReady() override { _animator = MyTransform->GetOrAdd<Host::Animator>(); }
@@ -41,6 +41,7 @@ class SoundSheetView final : public BrambletMVC::Core::View<SoundSheetModel> {
  private:
   const SoundSheetViewData& Data() const { return Model()->ViewData; }
 
+  Host::Injected<Storyteller> _stage;
   Host::Ref<Host::Animator> _animator;
   std::vector<Place> _places;
   std::vector<std::string> _words;

@@ -44,7 +44,6 @@ class WordCardController final : public BrambletMVC::Core::Controller<WordCardMo
   static void Describe(Host::Description<WordCardController>& d);
 
   Host::Ref<Host::SceneObject> MyTransform;
-  Host::Ref<IGameWorldController> WorldController;
   Ui::Clickables::ClickableEvent CardClicked;  // also while it is locked
 
   void OnReady() override;

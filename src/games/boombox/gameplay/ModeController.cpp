@@ -42,7 +42,7 @@ auto ModeController::SetupSteps() -> Steps {
 }
 
 IPromise<> ModeController::SetupWorld() {
-  _stage->Settings = World().Settings = Settings;
+  _stage->Settings = Settings;
   return World()
       .Setup(Owner(), _gameWorldData, Entity()->Scene(), _contentSet, Settings->ColorsBlacklist)
       ->Then(this, &ModeController::ListenToWorld, true);

@@ -9,7 +9,7 @@ class Touches final : public Host::Object {
  public:
   static void Describe(Host::Description<Touches>& d);
 
-  Host::Event<> CrankPulled, Submitted;  // which lock what has been touched
+  Host::Event<> CrankPulled, Submitted;  // either locks what was touched
 
   void OfferCrank();  // both with the hand
   void OfferCheckMark();

@@ -11,8 +11,8 @@ constexpr Vector3 IntroLift{0, 0.004f, 0};
 void BoomboxController::Describe(Description<BoomboxController>& d) {
   using Self = BoomboxController;
   d.Bases<Controller>().Mark(
-      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_shadowFactory, &Self::_playerDataService,
-              &Self::_sounds, &Self::_gameAudioService, &Self::_gameRoutineService>());
+      Injects<&Self::_clickableFactory, &Self::_draggableFactory, &Self::_shadowFactory, &Self::_world,
+              &Self::_playerDataService, &Self::_stage, &Self::_gameRoutineService>());
 }
 
 void BoomboxController::OnReady() {
@@ -57,7 +57,7 @@ void BoomboxController::ReleaseSlot(const Creature& voxling) {
 }
 
 int BoomboxController::FindClosestSlot(const Creature& voxling) {
-  int slot = Slots.FreeNear(voxling);
+  int slot = Slots.FreeNear(voxling, *_world->GetMainCamera());
   if (slot != NoSlot) TakeSlot(voxling, slot, Seating::Settle);
   return slot;
 }
@@ -81,7 +81,7 @@ void BoomboxController::TakeSlot(const Creature& voxling, int slot, Seating seat
 }
 
 void BoomboxController::RefreshDoneButton() {
-  auto& data = WorldController->Data();
+  auto& data = _world->Data();
   bool isComplete = std::ssize(Slots.InBoxes()) == data.VoxlingsNeededInBoxForCorrectAnswer &&
                     std::ssize(Slots.OnShelf()) == data.VoxlingsNeededOnShelfForCorrectAnswer;
   if (isComplete == DoneButtonEnabled()) return;
@@ -99,7 +99,7 @@ void BoomboxController::SetButtonEnabled(bool toEnable) {
 void BoomboxController::PlayVoxlingPhoneme(int slot, bool elongated) {
   auto voxling = Slots.At(slot);
   if (!voxling) return;
-  bool isHeld = elongated && std::ranges::count(WorldController->Data().ElongatedPhonemes, voxling->Phoneme) > 0;
+  bool isHeld = elongated && std::ranges::count(_world->Data().ElongatedPhonemes, voxling->Phoneme) > 0;
   Sound(*voxling, isHeld ? voxling->ElongatedSoundId : voxling->SoundId);
 }
 
@@ -108,27 +108,27 @@ void BoomboxController::PlayVoxlingPhoneme(const Creature& voxling) {
 }
 
 void BoomboxController::Sound(VoxlingController& voxling, const std::string& key) {
-  _sounds->PlaySound(key);
+  _stage->PlaySound(key);
   voxling.PlayExpression(VoxlingExpression::PhonemeJump);
 }
 
 Routine BoomboxController::PlaySpeakers(std::string key, std::optional<Duration> time) {
-  auto sound = _sounds->PlayImmediately(key);
+  auto sound = _stage->PlayImmediately(key);
   View()->PlaySpeakers(true);
   co_yield time.value_or(sound.Length);
-  _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
+  _stage->StopSounds({key});
   View()->PlaySpeakers(false);
 }
 
 void BoomboxController::PullLever() {
-  _sounds->PlaySound(WorldController->Settings->SfxKeys.Lever);
+  _stage->PlaySound(_stage->Sfx().Lever);
   View()->PullLever();
 }
 
 void BoomboxController::OpenHatch(bool toOpen) {
   View()->OpenHatch(toOpen);
   if (!toOpen) return;
-  _sounds->PlaySound(WorldController->Settings->SfxKeys.DoorOpen);
+  _stage->PlaySound(_stage->Sfx().DoorOpen);
   _gameRoutineService->Run(MoveCubbyVoxlingForward());
 }
 
@@ -144,7 +144,7 @@ Routine BoomboxController::MoveCubbyVoxlingForward() {
 
 void BoomboxController::SetupDomeVoxlings() {
   int rounds = _playerDataService->RoundsWithoutBonus();
-  _dome.Fill(WorldController->GetDomeVoxlingsArray(), rounds, _myTransform, View()->Data().VoxlingAttachPath);
+  _dome.Fill(_world->GetDomeVoxlingsArray(), rounds, _myTransform, View()->Data().VoxlingAttachPath);
   View()->InitVoxlingIdle(rounds);
 }
 
@@ -164,7 +164,7 @@ void BoomboxController::SetVoxlingSleep(const Creature& voxling, bool toSleep) {
 // The intro
 
 void BoomboxController::SetupIntroVoxlings() {
-  _introVoxlings = WorldController->GetIntroVoxlingsArray();
+  _introVoxlings = _world->GetIntroVoxlingsArray();
   for (auto& voxling : _introVoxlings) {
     voxling->Transform()->SetLocalRotation(NoRotation);
     voxling->SetAsIntroVoxling();
@@ -173,7 +173,7 @@ void BoomboxController::SetupIntroVoxlings() {
 
 void BoomboxController::StartIntroVoxlings() {
   for (int place = 0; auto& voxling : _introVoxlings) {
-    voxling->SetRootPosition(WorldController->BoomboxRestLocation->Position() + IntroLift);
+    voxling->SetRootPosition(_world->BoomboxRestLocation->Position() + IntroLift);
     voxling->SetActive(true);
     voxling->SetTempFloat(place++);
     voxling->SetAnimatorTrigger(View()->Data().IntroTrigger);

@@ -1,9 +1,8 @@
 #pragma once
-#include "games/boombox/data/PlayerDataService.h"
+#include "games/boombox/gameplay/Storyteller.h"
 #include "games/boombox/machine/BoomboxDome.h"
 #include "games/boombox/machine/BoomboxSlots.h"
 #include "games/boombox/machine/BoomboxView.h"
-#include "games/common/sound/GameSounds.h"
 #include "legacy/framework/mvc/Controller.h"
 
 namespace Ombrel::Keldra::Reading::Bassbangle::inline Boombox {
@@ -18,7 +17,6 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
 
   static void Describe(Host::Description<BoomboxController>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   Ui::Clickables::ClickableEvent ButtonClicked, LeverClicked;
   Host::Event<int> SlotClicked;  // a box, the cubby, or the first slot of the shelf for any there
   Ui::Draggables::DraggableEvent LeverDragged;
@@ -76,9 +74,9 @@ class BoomboxController final : public BrambletMVC::Core::Controller<BoomboxMode
   Host::Injected<IClickableFactory> _clickableFactory;
   Host::Injected<IDraggableFactory> _draggableFactory;
   Host::Injected<IShadowFactory> _shadowFactory;
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<IPlayerDataService> _playerDataService;
-  Host::Injected<Games::Common::GameSounds> _sounds;
-  Host::Injected<IGameAudioService> _gameAudioService;
+  Host::Injected<Storyteller> _stage;
   Host::Injected<IGameRoutineService> _gameRoutineService;
 
   Place _myTransform;

@@ -1,6 +1,6 @@
 #include "games/boombox/machine/BoomboxSlots.h"
 
-#include "games/boombox/world/GameWorldController.h"
+#include "games/boombox/voxlings/VoxlingController.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;
@@ -13,6 +13,7 @@ constexpr Vector3 JumpOut{0, 0, -0.045f}, JumpIn{0, 0, -0.01f};
 void BoomboxSlots::Find(const Place& boombox, const BoomboxViewData& names) {
   const std::array seats{names.BoxLeftPath,  names.BoxMidPath,     names.BoxRightPath, names.ShelfLeftPath,
                          names.ShelfMidPath, names.ShelfRightPath, names.CubbyPath};
+  _boombox = boombox;
   for (int slot = 0; slot < SlotCount; ++slot) {
     _anchors[slot] = boombox->Find(Format(names.VoxlingSlotPathFormat, slot));
     _seats[slot] = TransformUtilities::GetChild(boombox, seats[slot]);
@@ -37,13 +38,12 @@ int BoomboxSlots::FreeOnShelf() const {
   return NoSlot;
 }
 
-int BoomboxSlots::FreeNear(const Creature& voxling) const {
-  auto camera = voxling->WorldController->GetMainCamera();
-  auto onScreen = camera->WorldToScreen(voxling->RootPosition());
-  float limit = ReachOfASlot * camera->ViewSize().x;
+int BoomboxSlots::FreeNear(const Creature& voxling, const Camera& camera) const {
+  auto onScreen = camera.WorldToScreen(voxling->RootPosition());
+  float limit = ReachOfASlot * camera.ViewSize().x;
   int closest = NoSlot;
   for (int slot = 0; slot < CubbySlot; ++slot) {
-    float distance = glm::distance(onScreen, camera->WorldToScreen(Anchor(slot)->Position()));
+    float distance = glm::distance(onScreen, camera.WorldToScreen(Anchor(slot)->Position()));
     if (At(slot) || distance >= limit) continue;
     closest = slot;
     limit = distance;
@@ -84,7 +84,7 @@ void BoomboxSlots::Leave(const Creature& voxling) {
   auto seat = std::ranges::find(_voxlings, voxling);
   if (seat == _voxlings.end()) return;
   voxling->SetSlotOccupied(NoSlot);
-  voxling->SetParent(voxling->WorldController->SceneTransform());
+  voxling->SetParent(_boombox->Parent());
   *seat = nullptr;
 }
 

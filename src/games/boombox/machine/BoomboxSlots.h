@@ -29,8 +29,8 @@ class BoomboxSlots {
   Creatures All() const { return Between(0, SlotCount); }
   Phonemes Answer() const;  // one for each box, which may be empty
 
-  int FreeOnShelf() const;                      // from the left; `NoSlot` if there is none
-  int FreeNear(const Creature& voxling) const;  // the nearest within reach on screen, but for the cubby
+  int FreeOnShelf() const;  // from the left. Both give `NoSlot` if there is none
+  int FreeNear(const Creature& voxling, const Host::Camera& camera) const;  // within reach on screen, never the cubby
   void Take(const Creature& voxling, int slot, Seating seating);
   void Leave(const Creature& voxling);
   void SendHome(const Creatures& voxlings);  // but the spare, which leaves the cubby for good, only to the shelf
@@ -39,6 +39,7 @@ class BoomboxSlots {
   Creatures Between(int firstSlot, int endSlot) const;
   void Move(const Creature& voxling, int slot, Seating seating);
 
+  Place _boombox;
   std::array<Place, SlotCount> _anchors, _seats;
   std::array<Creature, SlotCount> _voxlings;
 };

@@ -10,13 +10,12 @@ constexpr Duration EntryStagger{0.33}, ShelfJumpTime{1};
 constexpr float ShelfJumpHeight = 0.04f;
 
 void VoxlingController::Describe(Description<VoxlingController>& d) {
-  d.Bases<MachineVoxlingController>().Mark(
-      Injects<&VoxlingController::_stage, &VoxlingController::_gameRoutineService>());
+  d.Bases<MachineVoxlingController>().Mark(Injects<&VoxlingController::_world, &VoxlingController::_stage>());
 }
 
 void VoxlingController::RoundEntry() {
   Rig().RoundEntry();
-  auto cry = Format(WorldController->Settings->VoxlingEmoteKeys.WeeFormat, SlotOccupied() + 1);
+  auto cry = Format(_stage->Settings->VoxlingEmoteKeys.WeeFormat, SlotOccupied() + 1);
   _stage->PlayDelayedSound(cry, SlotOccupied() * EntryStagger);
 }
 
@@ -26,7 +25,7 @@ void VoxlingController::AttachTo(Ref<SceneObject> place, Keep keep) {
 }
 
 bool VoxlingController::TryJumpToShelf() {
-  auto place = WorldController->BoomBox().GetEmptyShelfSlotTransform(this);
+  auto place = _world->BoomBox().GetEmptyShelfSlotTransform(this);
   if (!place) return false;
   NormalJump(true);
   Tweens::Jump(Transform(), place->Position(), ShelfJumpHeight, ShelfJumpTime).OnComplete([self = Ref(this), place] {
@@ -38,7 +37,7 @@ bool VoxlingController::TryJumpToShelf() {
 }
 
 void VoxlingController::OnWalk(WalkMoment moment) {
-  auto& steps = WorldController->Settings->SfxKeys.VoxlingStep;
+  auto& steps = _stage->Sfx().VoxlingStep;
   if (moment == WalkMoment::Start) _stage->PlaySound(steps);
   if (moment == WalkMoment::Arrival) _stage->Stop(steps);
 }

@@ -11,7 +11,6 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
  public:
   static void Describe(Host::Description<VoxlingController>& d);
 
-  Host::Ref<IGameWorldController> WorldController;
   Host::Vector3 DomeCenter{0};
 
   bool IsDisplaced() const { return SlotOccupied() != HomeSlot; }
@@ -29,8 +28,8 @@ class VoxlingController final : public Games::Common::MachineVoxlingController {
   bool TryJumpToShelf() override;
   void OnWalk(WalkMoment moment) override;
 
+  Host::Injected<IGameWorldController> _world;
   Host::Injected<Storyteller> _stage;
-  Host::Injected<IGameRoutineService> _gameRoutineService;
 };
 
 }  // namespace Ombrel::Keldra::Reading::Bassbangle::inline Voxlings

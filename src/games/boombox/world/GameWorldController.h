@@ -10,7 +10,7 @@
 namespace Ombrel::Keldra::Reading::Bassbangle::inline GameWorld {
 
 // The scene of the game: the boombox, its card, the sound sheet and every creature, all made by `Setup` (which has
-// `GameWorldSetup.cpp` to itself). It passes their input on, deals each round's creatures, and paces the narrator.
+// `GameWorldSetup.cpp` to itself). It deals each round's creatures, and moves them before its camera.
 class GameWorldController final : public Games::Common::VoxlingWorld {
  public:
   using Place = Host::Ref<Host::SceneObject>;
@@ -19,7 +19,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
 
   GameWorldController() : VoxlingWorld(Failures::LoggedAndReported) {}
 
-  Host::Shared<DeletionGameplaySettings> Settings;  // from the start of the level on
   Place VoxlingDragZDummy, LeftVoxlingCollider, RightVoxlingCollider, ScoreCardScene, BoomboxRestLocation;
   std::vector<Place> SoundSheetVoxlingSpawnLocation;
 
@@ -75,7 +74,6 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
 
   Host::Injected<Games::Common::ICameraVectorResolver> _cameraVectorResolver;
   Host::Injected<IPlayerDataService> _playerDataService;
-  Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IHelpingHandService> _helpingHand;
   Host::Injected<Voxlings::IVoxlingFactory> _voxlingFactory;
   Host::Injected<IVoxlingsGroupController> _voxlingsGroup;

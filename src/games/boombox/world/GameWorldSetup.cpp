@@ -12,9 +12,8 @@ constexpr int IntroVoxlingCount = 10, SoundSheetVoxlingCount = 12;
 
 void GameWorldController::Describe(Description<GameWorldController>& d) {
   using Self = GameWorldController;
-  d.Bases<VoxlingWorld>().Mark(
-      Injects<&Self::_cameraVectorResolver, &Self::_playerDataService, &Self::_gameRoutineService, &Self::_helpingHand,
-              &Self::_voxlingFactory, &Self::_voxlingsGroup>());
+  d.Bases<VoxlingWorld>().Mark(Injects<&Self::_cameraVectorResolver, &Self::_playerDataService, &Self::_helpingHand,
+                                       &Self::_voxlingFactory, &Self::_voxlingsGroup>());
 }
 
 IPromise<> GameWorldController::Setup(Place transform, GameWorldData data, Ref<Sdk::IScene> scene,
@@ -63,14 +62,12 @@ void GameWorldController::SetupBoombox(const Place& root) {
   _boombox = BuildOn<IBoomboxController, IBoomboxView>(root, Make<BoomboxModel>(_data.BoomBoxData.BoomBoxViewData));
   _boombox->SetTransform(root);
   _boombox->Slots.Find(root, _boombox->View()->Data());
-  _boombox->WorldController = this;
 }
 
 void GameWorldController::SetupSoundSheet(const Place& root) {
   auto& data = _data.SoundSheetData;
   root->SetParent(Child(data.SpawnLocation));
   _soundSheet = BuildOn<ISoundSheetController, ISoundSheetView>(root, Make<SoundSheetModel>(data.SoundSheetViewData));
-  _soundSheet->SetWorldController(this);
   _soundSheet->ResetTransform();
 }
 
@@ -80,7 +77,6 @@ void GameWorldController::SetupWordCard(const Place& root) {
   _wordCard =
       BuildOn<IWordCardController, IWordCardView>(root, Make<WordCardModel>(_data.WordCardData.WordCardViewData));
   _wordCard->MyTransform = root;
-  _wordCard->WorldController = this;
 }
 
 // All creatures of the game
@@ -90,7 +86,6 @@ Creatures GameWorldController::Generate(int count, const std::string& prefix) {
   for (auto& voxling : voxlings) {
     voxling->ForceDesyncAnimator();
     voxling->SetIsRigidBodyEnabled(false);
-    voxling->WorldController = this;
     voxling->HomeSlot = NoSlot;
   }
   return voxlings;
