@@ -2,7 +2,6 @@
 
 #include "host/assets/Resources.h"
 #include "host/frame/Application.h"
-#include "host/frame/Chance.h"
 #include "host/frame/WallClock.h"
 #include "host/storage/Entropy.h"
 #include "host/web/WebRequest.h"
@@ -50,7 +49,7 @@ void ErrorReports::Finish(const Transaction& transaction) {
 }
 
 bool ErrorReports::IsDrawn(float rate) const {
-  return !_options.Address.empty() && rate > 0 && The<Chance>().Float(0, 1) <= rate;
+  return !_options.Address.empty() && Entropy::Fraction() < rate;
 }
 
 void ErrorReports::Post(Json report) const {
@@ -59,6 +58,7 @@ void ErrorReports::Post(Json report) const {
   report["release"] = The<Application>().Version;
   auto request = Make<WebRequest>("POST", _options.Address);
   request->SetUpload(JsonText(report), "application/json");
+  request->BeReport();
   request->Send();
 }
 

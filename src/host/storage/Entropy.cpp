@@ -19,4 +19,6 @@ std::string HexDigits(std::size_t count) {
   return digits;
 }
 
+float Fraction() { return std::stoul(HexDigits(6), nullptr, 16) / static_cast<float>(0x1000000); }
+
 }  // namespace Host::Entropy
