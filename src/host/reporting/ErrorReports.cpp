@@ -19,6 +19,25 @@ ErrorReports::ErrorReports() {
     _options = settings->Options;
     settings->Configure(_options);
   });
+  if (!_options.Address.empty()) Listen();
+}
+
+void ErrorReports::Dispose() {
+  if (_writerBefore) Log::SetWriter(std::move(_writerBefore));
+}
+
+void ErrorReports::Listen() {
+  _writerBefore = Log::SetWriter([this](LogLevel level, const std::string& text) {
+    _writerBefore(level, text);
+    if (level >= LogLevel::Error && _known.insert(text).second) _newLines.push_back(text);
+  });
+  The<Frames>().On(Phase::EndOfFrame).Add({this, &ErrorReports::ReportLog});
+}
+
+// One failure may be logged by several callers, all in the same frame.
+void ErrorReports::ReportLog() {
+  if (_newLines.empty()) return;
+  SendMessage(fmt::to_string(fmt::join(std::exchange(_newLines, {}), "\n")), LogLevel::Error);
 }
 
 void ErrorReports::SendMessage(const std::string& text, LogLevel level) {
@@ -48,9 +67,7 @@ void ErrorReports::Finish(const Transaction& transaction) {
         {"start", transaction.Start}});
 }
 
-bool ErrorReports::IsDrawn(float rate) const {
-  return !_options.Address.empty() && Entropy::Fraction() < rate;
-}
+bool ErrorReports::IsDrawn(float rate) const { return !_options.Address.empty() && Entropy::Fraction() < rate; }
 
 void ErrorReports::Post(Json report) const {
   report["timestamp"] = The<WallClock>().UnixMilliseconds();

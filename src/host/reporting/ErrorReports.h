@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
+#include <set>
 #include <string>
+#include <vector>
 
 #include "host/core/Log.h"
 #include "host/frame/Facility.h"
@@ -9,7 +11,7 @@
 namespace Host {
 
 // The error-reporting client. It posts each report as one JSON object to the address of its options, and
-// never minds what becomes of it.
+// never minds what becomes of it. What the app logs as errors it reports by itself.
 class ErrorReports final : public Facility {
  public:
   // A named stretch of work that a server can relate its own to.
@@ -22,6 +24,7 @@ class ErrorReports final : public Facility {
   };
 
   ErrorReports();  // applies the built-in `ErrorReportSettings`, if there are any
+  void Dispose() override;
 
   void SendMessage(const std::string& text, LogLevel level = LogLevel::Info);
   void SendError(const Error& error);
@@ -30,10 +33,15 @@ class ErrorReports final : public Facility {
   void Finish(const Transaction& transaction);
 
  private:
+  void Listen();
+  void ReportLog();
   bool IsDrawn(float rate) const;
   void Post(Json report) const;
 
   ErrorReportOptions _options;
+  Log::Writer _writerBefore;
+  std::set<std::string> _known;        // lines of this run: some errors come back in every frame
+  std::vector<std::string> _newLines;  // of this frame
 };
 
 }  // namespace Host
