@@ -65,6 +65,7 @@ void Playground::Start(const std::string& link) {
   End();
   _game.emplace();
   The<Chance>().Seed(++_starts);
+  The<Application>().IsStepped = true;
   The<Web>().WaitsForTransfers = true;
   The<Browser>().Launch = nullptr;
   The<Sounds>().Began.Add([this](const AudioClip& clip, const AudioSource&) { Heard.push_back(clip.Name()); });

@@ -25,6 +25,7 @@ class Application final : public Facility {
 #else
   bool IsDevelopmentBuild = true;
 #endif
+  bool IsStepped = false;  // by a test or a script: its frames wait for no clock
 
   bool IsPaused() const { return _isPaused; }  // in the background, where no frame runs
   bool IsPlaying() const { return !_isQuitting; }

@@ -1,12 +1,12 @@
 #include "host/frame/SteadyClock.h"
 
+#include "host/frame/Application.h"
 #include "host/frame/Frames.h"
-#include "host/web/Web.h"
 
 namespace Host {
 
 Duration SteadyClock::Now() {
-  bool isStepped = The<Web>().WaitsForTransfers;
+  bool isStepped = The<Application>().IsStepped;
   return isStepped ? The<Frames>().UnscaledTime() : Duration(std::chrono::steady_clock::now().time_since_epoch());
 }
 

@@ -49,6 +49,7 @@ void HostTest::Begin() {
   application.Identifier = "org.example.lumora";
   application.Version = "1.0.0";
   application.DataFolder = application.CacheFolder = _folder / "data";
+  application.IsStepped = true;
   The<Browser>().Launch = nullptr;
   The<Web>().WaitsForTransfers = true;
   The<Resources>().AddFolder(_folder / "content");
