@@ -128,13 +128,15 @@ Task<> GlobalSystemsInstaller::SystemInitialize() {
   _container->BindValue(initializer);
   initializer->Initialize();
 
+  Callback<> noteCall{this, &GlobalSystemsInstaller::NoteCall};
+  The<DeepLinks>().Called.Add(noteCall);
   while (!hasContentRoot) {
-    TaskSource<> call;
-    The<DeepLinks>().Called.Add([call] { call.Complete(); });
-    co_await call.Task();
+    _nextCall = {};
+    co_await _nextCall.Task();
     _container->Resolve<IKeldraPopupService>()->CloseAllPopups();
     hasContentRoot = co_await loader->InitializeSystem();
   }
+  The<DeepLinks>().Called.Remove(noteCall);
 }
 
 }  // namespace Ombrel::Shell

@@ -35,8 +35,10 @@ class GlobalSystemsInstaller : public Host::Installer {
   Host::Task<> VideoPlayerFactoryInitialize();
   Host::Task<> PopupServiceInitialize();
   Host::Task<> SystemInitialize();
+  void NoteCall() { _nextCall.Complete(); }
 
   Host::Shared<Host::Container> _container;
+  Host::TaskSource<> _nextCall;  // when somebody opens the running app again
 };
 
 }  // namespace Ombrel::Shell
