@@ -37,8 +37,8 @@ constexpr auto ClientApplication = "lum-teacher";
 void ActivityRemoteLoaderService::Describe(Description<ActivityRemoteLoaderService>& d) {
   using Self = ActivityRemoteLoaderService;
   d.Bases<IActivityRemoteLoaderService>();
-  d.Inject(&Self::_apiProcessor, &Self::_stateLoaderActions, &Self::_catalogLoader, &Self::_themeService,
-           &Self::_audioService, &Self::_activityAnalyticsService, &Self::_loadingScreenActions,
+  d.Inject(&Self::_apiProcessor, &Self::_startPayloads, &Self::_stateLoaderActions, &Self::_catalogLoader,
+           &Self::_themeService, &Self::_audioService, &Self::_activityAnalyticsService, &Self::_loadingScreenActions,
            &Self::_keldraPopupService, &Self::_clientConfigurationService, &Self::_addressableLoader,
            &Self::_wayBackEvent);
   d.Inject(&Self::Listen);
@@ -84,36 +84,22 @@ void ActivityRemoteLoaderService::ExitApp() { The<Application>().Quit(); }
 
 // Starting
 
-void ActivityRemoteLoaderService::ClearStartActivityPayloadCache() {
-  _cachedStartActivityPayloads.clear();
-  ++_cacheClearings;
-}
-
-// A reply that was asked for before the last clearing may be another child's.
-auto ActivityRemoteLoaderService::AskForPayload(std::string cid, CancelToken token) -> Task<Payload> {
-  if (_cachedStartActivityPayloads.contains(cid)) co_return _cachedStartActivityPayloads[cid];
-  int clearings = _cacheClearings;
-  Payload payload = co_await _apiProcessor->GetSettingsForCid(cid, token);
-  if (clearings == _cacheClearings) _cachedStartActivityPayloads[cid] = payload;
-  co_return payload;
-}
-
 Task<> ActivityRemoteLoaderService::LoadAndStartActivity(std::string cid, bool skipToEnd) {
   return OrTakeWayBack(LoadActivity(std::move(cid), skipToEnd));
 }
 
 Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd) {
-  _shouldSkipToEndOfActivity = skipToEnd;
+  _activity.SkipsToEnd = skipToEnd;
   _audioService->TransitionToSnapshot(Snapshots::Pause, AudioSnapshotTransitionTime);
   if (!skipToEnd) co_await _loadingScreenActions->ShowLoadingScreen();
   CancelToken(_abandoning).ThrowIfCancelled();
 
-  _currentCID = cid;
-  _startActivityPayload = co_await RetrievePayload(cid);
-  StartActivityPayloadRetrieved.Raise(cid, true, _startActivityPayload);
+  _activity.Cid = cid;
+  _activity.StartPayload = co_await RetrievePayload(cid);
+  StartActivityPayloadRetrieved.Raise(cid, true, _activity.StartPayload);
   ReleaseNonPersistentAssets();
 
-  if (_startActivityPayload->IsLegacyGame)
+  if (_activity.StartPayload->IsLegacyGame)
     co_await StartLegacyActivity(cid);
   else
     co_await LoadAndStartActivityInternal(cid);
@@ -121,7 +107,7 @@ Task<> ActivityRemoteLoaderService::LoadActivity(std::string cid, bool skipToEnd
 
 auto ActivityRemoteLoaderService::RetrievePayload(std::string cid) -> Task<Payload> {
   try {
-    co_return co_await AskForPayload(cid, _abandoning);
+    co_return co_await _startPayloads->Get(cid, _abandoning);
   } catch (...) {
     StartActivityPayloadRetrieved.Raise(cid, false, nullptr);
     throw;
@@ -130,7 +116,7 @@ auto ActivityRemoteLoaderService::RetrievePayload(std::string cid) -> Task<Paylo
 
 Task<> ActivityRemoteLoaderService::LoadAndStartActivityInternal(std::string cid) {
   ActivitySettings settings = TemplateSettings();
-  _isPretest = settings.IsPretest;
+  _activity.IsPretest = settings.IsPretest;
   for (auto& entry : settings.CatalogUrls) co_await LoadCatalog(cid, entry);
   _themeService->ConfigureTheme(settings.ThemeCatalogKey);
   co_await StartActivity(cid, settings.ActivityConfigurationAddressableKey);
@@ -150,8 +136,8 @@ Task<> ActivityRemoteLoaderService::LoadCatalog(std::string cid, std::string ent
   CatalogLoaded.Raise(cid, isLoaded, The<ContentRoot>().Join(entry));
 }
 
-// A load that another of the same address has overtaken fails and does not count. The activity would lose its
-// content as soon as that other one, a hub box's for its art, is given back.
+// A hub box may load the same catalogue for its art at the same time. Then the later of the two loads fails and is not
+// counted, and the catalogue would go with the box. So the activity asks for it once more.
 Task<> ActivityRemoteLoaderService::HoldCatalog(std::string address) {
   Error error = co_await _catalogLoader->LoadCatalog(address, /*sharedCatalog=*/false, _abandoning).Outcome();
   if (!error) co_return;
@@ -162,7 +148,7 @@ Task<> ActivityRemoteLoaderService::HoldCatalog(std::string address) {
 Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
   std::string type = Read<LegacyActivitySettings>(CurrentSettings()).ActivityData.Type;
   if (type.empty()) throw InvalidActivitySettingsException(cid);
-  _isPretest = false;
+  _activity.IsPretest = false;
   co_await StartActivity(cid, Format(LegacyActivityConfigurationAddressableKeyFormat, type));
 }
 
@@ -172,14 +158,14 @@ Task<> ActivityRemoteLoaderService::StartActivity(std::string cid, std::string a
   ActivityConfigurationLoaded.Raise(cid, !error, addressableKey);
   if (error) throw LoadingActivityStateConfigurationException(addressableKey, error);
 
-  _awaitsEnd = true;
-  _sceneBefore = _shouldSkipToEndOfActivity ? nullptr : &The<Scenes>().Current();
-  if (_shouldSkipToEndOfActivity) co_return;
+  _activity.AwaitsEnd = true;
+  _activity.SceneBefore = _activity.SkipsToEnd ? nullptr : &The<Scenes>().Current();
+  if (_activity.SkipsToEnd) co_return;
 
   configuration.Loaded()->SetData(JsonText(CurrentSettings(), JsonLayout::Indented));
-  _activityAnalyticsService->InitActivityData(cid, _startActivityPayload->AdaptiveInfo.NodeMapId, ClientApplication);
+  _activityAnalyticsService->InitActivityData(cid, _activity.StartPayload->AdaptiveInfo.NodeMapId, ClientApplication);
 
-  // As the scene opens: by the end of the load, an activity whose content is cached has begun its music.
+  // When the scene opens, not after the load: by then, an activity whose content is cached plays its music.
   Callback<> resetSound{this, &ActivityRemoteLoaderService::ResetSound};
   The<Scenes>().Opened.Add(resetSound);
   bool isEntered = co_await _stateLoaderActions->LoadState(configuration.Loaded(), _abandoning);
@@ -194,30 +180,29 @@ void ActivityRemoteLoaderService::ResetSound() {
 
 // Ending
 
-// It hears these before whoever asks it for the end, who needs it first.
+// Registered at its injection, so before ShellStateLoader, whose handler then asks for the end.
 void ActivityRemoteLoaderService::Listen(Injected<ApplicationEvents::ActivityCancelEvent> cancelEvent,
                                          Injected<Shell::ActivityFailedEvent> failedEvent) {
   cancelEvent->Register({this, &ActivityRemoteLoaderService::NoteCancellation});
   failedEvent->Register({this, &ActivityRemoteLoaderService::NoteFailure});
 }
 
-// An activity that cancels without reporting it has earned no stars either.
+// An activity may cancel itself without telling the analytics service. It earns no stars either.
 void ActivityRemoteLoaderService::NoteCancellation() {
-  if (IsActivityRunning() && !_shouldSkipToEndOfActivity)
-    _activityAnalyticsService->GetActivityData()->WasCanceled = true;
+  if (IsActivityRunning() && !_activity.SkipsToEnd) _activityAnalyticsService->GetActivityData()->WasCanceled = true;
 }
 
 Task<> ActivityRemoteLoaderService::UnloadAndEndActivity() {
   if (!IsActivityRunning()) return {};
-  _awaitsEnd = false;
+  _activity.AwaitsEnd = false;
   return OrTakeWayBack(EndActivity());
 }
 
 Task<> ActivityRemoteLoaderService::EndActivity() {
   _addressableLoader->AllowLoading(false);  // so that no load of the activity ends in the middle of its release
-  if (_shouldSkipToEndOfActivity) {
+  if (_activity.SkipsToEnd) {
     co_await ReleaseLoadedAssets();
-    ForgetActivity();
+    _activity = {};
     _addressableLoader->AllowLoading(true);
     co_return;
   }
@@ -237,7 +222,7 @@ Task<> ActivityRemoteLoaderService::EndActivity() {
   _addressableLoader->AllowLoading(true);
 
   if (_abandoning.IsCancelled())
-    ForgetActivity();
+    _activity = {};
   else if (activityData->WasCanceled)
     co_await CancelActivity();
   else
@@ -249,7 +234,7 @@ Task<> ActivityRemoteLoaderService::AbandonActivity() {
   _abandoning.Cancel();
   co_await _startOrEnd.Outcome();
   _abandoning = CancelSource();
-  if (!std::exchange(_awaitsEnd, false)) co_return;
+  if (!std::exchange(_activity.AwaitsEnd, false)) co_return;
 
   _loadingScreenActions->ShowLoadingScreen().Forget();
   co_await EmptyScene();
@@ -275,10 +260,11 @@ Task<> ActivityRemoteLoaderService::ReleaseLoadedAssets() {
 }
 
 Task<> ActivityRemoteLoaderService::UnloadCatalogs() {
-  if (!_startActivityPayload || _startActivityPayload->IsLegacyGame) co_return;
+  if (!_activity.StartPayload || _activity.StartPayload->IsLegacyGame) co_return;
   ActivitySettings settings = TemplateSettings();
   for (auto& entry : settings.CatalogUrls) {
-    if (_abandoning.IsCancelled() && !_catalogLoader->Knows(The<ContentRoot>().Join(entry))) continue;  // not yet there
+    if (_abandoning.IsCancelled() && !_catalogLoader->Knows(The<ContentRoot>().Join(entry)))
+      continue;  // its load was cut short
     Error error = co_await _catalogLoader->UnloadCatalog(The<ContentRoot>().Join(entry)).Outcome();
     if (!error) continue;
     Log::Exception(error);
@@ -287,9 +273,9 @@ Task<> ActivityRemoteLoaderService::UnloadCatalogs() {
 }
 
 Task<> ActivityRemoteLoaderService::CancelActivity() {
-  std::string oldCid = _currentCID;
-  bool hasFailed = _hasFailed;
-  ForgetActivity();
+  std::string oldCid = _activity.Cid;
+  bool hasFailed = _activity.HasFailed;
+  _activity = {};
   ActivityCancelled.Raise(oldCid);
   if (!hasFailed) co_return co_await LoadStateConfiguration(HubStateAddressableKey);
   _wayBackEvent->RaiseEvent(ShellState::Activity);
@@ -297,9 +283,9 @@ Task<> ActivityRemoteLoaderService::CancelActivity() {
 
 Task<> ActivityRemoteLoaderService::CompleteActivity(ActivityData activityAnalyticsData,
                                                      EndActivityPayload endActivityPayload) {
-  std::string oldCid = _currentCID, nextCid = GetNextCid();
-  bool wasPretest = _isPretest;
-  ForgetActivity();
+  std::string oldCid = _activity.Cid, nextCid = GetNextCid();
+  bool wasPretest = _activity.IsPretest;
+  _activity = {};
   ActivityCompleted.Raise(oldCid);
 
   if (!nextCid.empty()) {
@@ -349,12 +335,13 @@ Task<> ActivityRemoteLoaderService::OrTakeWayBack(Task<> startOrEnd) {
   CancelToken abandoning = _abandoning;
   Error error = co_await startOrEnd.Outcome();
   if (error && !abandoning.IsCancelled()) Log::Exception(error);
+  bool hasLeftScreen = !_activity.SkipsToEnd;
   if (error) co_await DropActivity();
   settled.Complete();
 
   if (!error) co_return;
   abandoning.ThrowIfCancelled();
-  if (!_shouldSkipToEndOfActivity) _wayBackEvent->RaiseEvent(ShellState::Activity);  // else no screen has been left
+  if (hasLeftScreen) _wayBackEvent->RaiseEvent(ShellState::Activity);
   error.Throw();
 }
 
@@ -367,13 +354,13 @@ Task<> ActivityRemoteLoaderService::EnterOrTakeWayBack(Shared<StateConfiguration
 // The current activity
 
 const Json& ActivityRemoteLoaderService::CurrentSettings() const {
-  auto& payload = *_startActivityPayload;
+  auto& payload = *_activity.StartPayload;
   return payload.IsLegacyGame ? payload.LegacyActivityInfo : payload.ActivityInfo;
 }
 
 ActivitySettings ActivityRemoteLoaderService::TemplateSettings() const {
   auto settings = Read<ActivitySettings>(CurrentSettings());
-  if (settings.ActivityConfigurationAddressableKey.empty()) throw InvalidActivitySettingsException(_currentCID);
+  if (settings.ActivityConfigurationAddressableKey.empty()) throw InvalidActivitySettingsException(_activity.Cid);
   return settings;
 }
 
@@ -395,19 +382,13 @@ Task<> ActivityRemoteLoaderService::EmptyScene() {
   co_await NextFrame();
 }
 
-void ActivityRemoteLoaderService::ForgetActivity() {
-  _startActivityPayload = nullptr;
-  _currentCID.clear();
-  _isPretest = _hasFailed = false;
-}
-
 Task<> ActivityRemoteLoaderService::DropActivity() {
-  _awaitsEnd = false;
+  _activity.AwaitsEnd = false;
   ActivityDropped.Raise();
   ResetSound();  // not every screen that may follow chooses a snapshot of its own
   _activityAnalyticsService->ClearActivityData();
   co_await ReleaseLoadedAssets().Outcome();  // it fails for unusable settings only, and those have loaded nothing
-  ForgetActivity();
+  _activity = {};
   _addressableLoader->AllowLoading(true);
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <string>
 
 #include "app/activity-events/ActivityFailedEvent.h"
@@ -15,6 +14,7 @@
 #include "shell/activity-loading/APIProcessor.h"
 #include "shell/activity-loading/ActivitySettings.h"
 #include "shell/activity-loading/IActivityRemoteLoaderService.h"
+#include "shell/activity-loading/StartPayloadCache.h"
 #include "shell/startup/WayBackEvent.h"
 
 namespace Ombrel::ActivityRemoteLoader::Loader {
@@ -30,8 +30,8 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   static void Describe(Host::Description<ActivityRemoteLoaderService>& d);
   static void SetRemoteBaseUrl(std::string baseUrl);
 
-  void ClearStartActivityPayloadCache() override;
-  Host::Task<Payload> GetStartActivityPayload(std::string cid) override { return AskForPayload(cid, {}); }
+  void ClearStartActivityPayloadCache() override { _startPayloads->Clear(); }
+  Host::Task<Payload> GetStartActivityPayload(std::string cid) override { return _startPayloads->Get(cid); }
   Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd) override;
   Host::Task<bool> InitializeSystem() override;
   Host::Task<> UnloadAndEndActivity() override;
@@ -42,10 +42,18 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
  private:
   using ActivityData = Host::Shared<Shell::PersistentActivityData>;
 
+  struct CurrentActivity {
+    std::string Cid;
+    Payload StartPayload;
+    bool IsPretest = false, HasFailed = false;
+    bool SkipsToEnd = false;             // it is only loaded, and never opens
+    bool AwaitsEnd = false;              // it is loaded, and its end has not begun
+    Host::Ref<Host::Scene> SceneBefore;  // while this one is open, an end can only be the last activity's
+  };
+
   Host::Task<> FetchContentRoot();
   static void ExitApp();
 
-  Host::Task<Payload> AskForPayload(std::string cid, Host::CancelToken token);
   Host::Task<> LoadActivity(std::string cid, bool skipToEnd);
   Host::Task<Payload> RetrievePayload(std::string cid);
   Host::Task<> LoadAndStartActivityInternal(std::string cid);
@@ -57,9 +65,9 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
 
   void Listen(Host::Injected<ApplicationEvents::ActivityCancelEvent> cancelEvent,
               Host::Injected<Shell::ActivityFailedEvent> failedEvent);
-  bool IsActivityRunning() const { return _awaitsEnd && !_sceneBefore; }
+  bool IsActivityRunning() const { return _activity.AwaitsEnd && !_activity.SceneBefore; }
   void NoteCancellation();
-  void NoteFailure() { _hasFailed |= IsActivityRunning(); }
+  void NoteFailure() { _activity.HasFailed |= IsActivityRunning(); }
   Host::Task<> EndActivity();
   Host::Task<Data::EndActivityPayload> ReportEnd(ActivityData activityAnalyticsData);
   Host::Task<> UnloadCatalogs();
@@ -80,10 +88,10 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   std::string GetNextCid() const;  // empty if none is forced
   void ReleaseNonPersistentAssets();
   static Host::Task<> EmptyScene();
-  void ForgetActivity();
   Host::Task<> DropActivity();
 
   Host::Injected<Processors::APIProcessor> _apiProcessor;
+  Host::Injected<StartPayloadCache> _startPayloads;
   Host::Injected<ApplicationStateLoader::StateLoaderActions> _stateLoaderActions;
   Host::Injected<ApplicationContentLoading::CatalogLoader> _catalogLoader;
   Host::Injected<ThemeService::ThemeService> _themeService;
@@ -96,16 +104,9 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
   Host::Injected<AddressableLoadingFramework::Loaders::IAddressableLoader> _addressableLoader;
   Host::Injected<Shell::WayBackEvent> _wayBackEvent;
 
-  Payload _startActivityPayload;  // these two are empty between activities
-  std::string _currentCID;
-  bool _isPretest = false, _hasFailed = false;
-  bool _shouldSkipToEndOfActivity = false;
-  bool _awaitsEnd = false;              // the activity is loaded, and its end has not begun
-  Host::Ref<Host::Scene> _sceneBefore;  // while this one is open, an end can only be the last activity's
-  Host::Task<> _startOrEnd;             // the latest
+  CurrentActivity _activity;  // as new when there is none
+  Host::Task<> _startOrEnd;   // the latest
   Host::CancelSource _abandoning;
-  int _cacheClearings = 0;
-  std::map<std::string, Payload> _cachedStartActivityPayloads;
 };
 
 }  // namespace Ombrel::ActivityRemoteLoader::Loader
