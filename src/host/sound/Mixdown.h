@@ -23,7 +23,8 @@ struct SoundOrder {
 // Adds sounds up to what the speakers play. Frames say what is to be heard; the sound card's thread
 // renders it at its own pace, so a late frame leaves no gap. One that hangs holds all but what loops, as the
 // frames' clock stands still then: a voice would run ahead of its picture. Every change of loudness is a
-// short ramp, and so is the end of a sound that is cut off: nothing clicks.
+// short ramp, and so is the end of a sound that is cut off: nothing clicks. Rendering also decodes, and a
+// frame may have to wait for it: with 32 sounds, half a millisecond.
 class Mixdown {
  public:
   static constexpr int Rate = 48'000;
