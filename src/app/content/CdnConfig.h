@@ -5,7 +5,8 @@
 
 namespace Ombrel::ApplicationContentLoading::Configs {
 
-// Where the development content server is. The loaders take whole addresses and don't ask it.
+// Where the development content server is. The loaders take whole addresses and don't ask it. Only callers outside the
+// app use it.
 struct CdnConfig final : Host::Facility {
   std::string CdnAddress = "http://127.0.0.1:8470/content/";
 };

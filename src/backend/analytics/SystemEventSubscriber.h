@@ -3,7 +3,8 @@
 
 namespace Ombrel::Core::Analytics::Events {
 
-// For as long as it lives, logs the app's launch, its pauses, its times in the background and its end.
+// For as long as it lives, logs the app's launch, its pauses, its times in the background and its end. Only callers
+// outside the app use it.
 class SystemEventSubscriber final : public Host::Object {
  public:
   explicit SystemEventSubscriber(Host::Injected<Client::AnalyticsClient> analyticsClient);

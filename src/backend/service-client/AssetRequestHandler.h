@@ -5,7 +5,8 @@
 
 namespace Ombrel::Core::ServiceClient {
 
-// For servers of files: a GET whose body becomes one of the host's `DownloadedAssets`. It needs no arguments.
+// For servers of files: a GET whose body becomes one of the host's `DownloadedAssets`. It needs no arguments. Only
+// callers outside the app use it.
 class AssetRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
  public:
   explicit AssetRequestHandler(std::string baseUrl) : _baseUrl(std::move(baseUrl)) {}

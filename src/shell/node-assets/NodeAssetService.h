@@ -15,7 +15,7 @@ struct NodeAssetLoadException : Host::Exception {
 };
 
 // Loads the art of the learning map's nodes. Every node's catalogue has it under one key, and the node's label
-// picks the right one. The loaders' failures pass through.
+// picks the right one. The loaders' failures pass through. Only callers outside the app use it.
 class NodeAssetService final : public Host::Object {
  public:
   static void Describe(Host::Description<NodeAssetService>& d) {

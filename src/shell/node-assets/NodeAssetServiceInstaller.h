@@ -4,7 +4,7 @@
 
 namespace Ombrel::Shell {
 
-// Adds the node asset service. The app's own installers leave it out.
+// Adds the node asset service. Only callers outside the app use it.
 struct NodeAssetServiceInstaller {
   static void InstallBindings(Host::Container& container) { container.Bind<NodeAssetService>().AtStart(); }
 };
