@@ -120,6 +120,7 @@ float SoundPlayInstance::ChoosePitch() const {
   return min == max ? min : The<Chance>().Float(std::min(min, max), std::max(min, max));
 }
 
+// The group's volume counts twice, on purpose: here, and once more in the mixer.
 void SoundPlayInstance::UpdateSourceVolume() {
   _sound->Source().SetVolume(_volume * (_currentAudioMixerGroupHandler ? _currentAudioMixerGroupHandler->Volume() : 1));
 }

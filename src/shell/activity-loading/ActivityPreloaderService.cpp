@@ -37,6 +37,7 @@ void ActivityPreloaderService::QueueActivityForPreloading(const std::string& cid
   Run();
 }
 
+// After `Stop`, the old run first ends its request. What is queued until then waits for the next call.
 void ActivityPreloaderService::Run() {
   if (!_preloadingTask.IsDone()) return;
   _preloading = CancelSource();

@@ -93,6 +93,7 @@ Task<> HubController::Open(CancelToken token) {
 
   _selectedProfile = _userSessionService->GetUserSession()->SelectedProfile();
   _hubInfo = co_await _hubAPIProcessor->Get(token);
+  // The best begins at once. Each of the others goes to the front of the queue, so the second-best comes last.
   for (auto& activity : _hubInfo.Activities)
     _activityPreloaderService->QueueActivityForPreloading(activity.Cid, /*prioritize=*/true);
   co_await SetUpHub(token);
@@ -167,7 +168,7 @@ void HubController::FillBox(Ref<HubBox> box, const ActivityInfo& activity) {
   box->AddListener({this, &HubController::OnBoxClick});
 }
 
-// On a bad network the hub may be open long before the last has come. What stalls holds up no other catalogue's art.
+// The catalogues load side by side, so that one that stalls holds up no other. The hub may open before the last.
 Task<> HubController::LoadBoxArt(CancelToken token) {
   std::map<std::string, std::vector<Ref<HubBox>>> boxes;
   for (std::size_t i = 0; i < ActivitiesAvailable(); ++i) boxes[_hubBoxes[i]->CatalogUrl].push_back(_hubBoxes[i]);
@@ -269,7 +270,7 @@ Task<> HubController::Launch(Ref<HubBox> box) {
 
 // Leaving
 
-// No box can be touched from here on, although the popup takes a moment to cover them, and Nibbet asks for none.
+// The popup takes a moment to load. Meanwhile no box can be touched, and Nibbet doesn't ask for one.
 Task<> HubController::OnBackButton() {
   SetHubInteractability(false);
   _activitySelectionLoopTimeline->Pause();

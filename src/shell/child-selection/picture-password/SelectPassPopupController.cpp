@@ -58,6 +58,7 @@ void SelectPassPopupController::GenerateDisplayPasswordList() {
   RandomizePasswordIndexOrder();
 }
 
+// Not `Chance::Shuffle`, on purpose: each place may swap with any other, so some orders are likelier.
 void SelectPassPopupController::RandomizePasswordIndexOrder() {
   auto& pictures = _passwordIndexesToDisplay;
   const int count = static_cast<int>(pictures.size());
