@@ -25,7 +25,7 @@ const char* const Program::Usage = R"(lumora [--data FOLDER] [--content FOLDER].
 constexpr Duration TimeForLastReports = 2s;
 constexpr int SmallestBlockGivenBack = 256 * 1024;
 
-// A school's settings, and the user's over them. What is started from the build folder must not depend on them.
+// Settings for this machine, and over them those of this user. A program that runs from the build folder ignores both.
 static std::vector<Files::Path> SettingsFolders(const UserFolders& user) {
   if (!IsInstalled()) return {};
   std::vector<Files::Path> folders{"/etc/lumora", user.Settings};

@@ -12,7 +12,7 @@ struct Program {
 
   static std::optional<Program> FromCommandLine(const std::vector<std::string>& words);  // none if they make no sense
 
-  // Out of the system's list of processes, where its code or token could be read as long as the app runs.
+  // Blanks the link in the program's own arguments: its code or token could be read in the list of processes.
   void EraseLink(char** words) const;
 
   void Introduce() const;  // tells the host the app's name, version and folders

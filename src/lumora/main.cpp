@@ -16,8 +16,8 @@ using Ombrel::Program;
 
 constexpr int ExitWithoutDisplay = 3;  // ./run knows this one
 
-// Or hand over the link. Between the two questions another start may have been faster, or the running one may have
-// ended.
+// False if another copy runs, and has taken the link. It asks again, because that copy may end, or another start,
+// between the two calls.
 static bool BecomeTheRunningProgram(const std::string& link) {
   while (!DeepLinks::HandOver(link))
     if (The<DeepLinks>().Listen()) return true;

@@ -4,8 +4,8 @@
 
 namespace Ombrel::ActivityFramework {
 
-// The events of an activity's life, in one place. They are the app's own, so every holder raises the same,
-// and disposing a holder leaves them alone.
+// The events of an activity's life, in one place. They belong to the app's container: all holders share them, and
+// disposing a holder doesn't dispose them.
 class ActivityEvents final : public Host::Object {
  public:
   ActivityEvents(Host::Injected<Ombrel::ApplicationEvents::PauseEvent> pauseEvent,

@@ -19,7 +19,7 @@ void ActivityState::SetContainer(Injected<ApplicationFramework::IStateContainer>
   _activityEvents->ActivityEndEvent->Register({this, &ActivityState::OnOver});
 }
 
-// The way back must not wait for an answer.
+// A popup may still lie over the activity. The way back must not wait until somebody answers it.
 void ActivityState::OnOver() {
   _isOver = true;
   _hold.Set(false);

@@ -15,7 +15,7 @@ class InstanceIdGenerator final : public Host::Object {
   const std::string& RoundInstanceId() const { return _roundInstanceId; }
   const std::string& QuestionInstanceId() const { return _questionInstanceId; }
 
-  // For the events that leave out what there is none of.
+  // None in place of an empty id, for events that leave it out then.
   Core::Analytics::Text RoundInstanceIdIfAny() const { return IfAny(_roundInstanceId); }
   Core::Analytics::Text QuestionInstanceIdIfAny() const { return IfAny(_questionInstanceId); }
 

@@ -5,11 +5,11 @@
 
 namespace Ombrel::AddressableLoadingFramework::Factories {
 
-// Loads assets by key from the answer to one question of labels, which it keeps once it has found anything,
-// whatever class or theme is asked for later. It never fails: what goes wrong is logged, and gives none.
+// Asks once which assets have its labels, and then picks from that answer by key, whatever class or theme is asked for
+// later. An empty answer is asked for again. It never fails: what goes wrong is logged, and gives none.
 class AddressableAssetFactory : public Host::Object {
  public:
-  // `labels` is its owner's own list, or none. The owner disposes the factory before that goes, which empties it.
+  // `labels` is the owner's list, or null. Disposing the factory empties it, so the list must outlive the factory.
   AddressableAssetFactory(Host::Shared<Loaders::IAddressableLoader> addressableLoader, Host::Labels* labels,
                           Host::MergeMode mergeMode);
 

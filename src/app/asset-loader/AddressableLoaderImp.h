@@ -5,8 +5,8 @@
 
 namespace Ombrel::AddressableLoadingFramework::Core {
 
-// Where the app asks the host for assets. It remembers the loads that go with the current activity, from
-// their start, and checks the token before and after each.
+// Where the app asks the host for assets. It keeps the loads that are released with the current
+// activity, from their start, and checks the token before and after each.
 class AddressableLoaderImp final : public Host::Object {
  public:
   Host::Task<Host::Shared<Host::Asset>> LoadAssetAsync(const Host::TypeInfo* type, std::string addressableKey,

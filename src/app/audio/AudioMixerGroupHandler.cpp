@@ -60,7 +60,7 @@ void AudioMixerGroupHandler::UpdatePauseState(bool paused) {
 }
 
 void AudioMixerGroupHandler::Stop() {
-  auto instances = _playInstances;  // stopped listeners stop and start others
+  auto instances = _playInstances;  // a copy, because listeners may stop and start others
   for (auto each = instances.rbegin(); each != instances.rend(); ++each) (*each)->Stop();
 }
 

@@ -19,7 +19,7 @@ static Shared<SoundPlayInstance> WarnOfMissingClip() {
   return nullptr;
 }
 
-// Of all others whom recordings name there is one.
+// Many animals and Voxlings may speak at once. Any other speaker says one line at a time.
 AudioService::AudioService() { The<Sounds>().Crowds = std::set<std::string>{"animal", "voxling"}; }
 
 AudioService::~AudioService() = default;
@@ -92,7 +92,7 @@ void AudioService::FreeUpSoundInstance(Shared<SoundPlayInstance> instance) {
 }
 
 void AudioService::StopAllSounds() {
-  auto sounds = _activeSounds;  // stopped listeners stop and start others
+  auto sounds = _activeSounds;  // a copy, because listeners may stop and start others
   for (auto each = sounds.rbegin(); each != sounds.rend(); ++each) each->Instance->Stop();
 }
 

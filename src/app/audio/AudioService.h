@@ -23,8 +23,8 @@ class AudioService final : public Host::Object {
   Host::Task<> Initialize(Snapshots defaultSnapshot);  // loads the mixer, once
   bool IsInitialized() const { return bool(_audioMixerHandler); }
 
-  // The sound that now plays it, which by the multi-play rule may be an earlier one. A clip with equal
-  // settings counts as the same config. Without a clip: a warning and none.
+  // Gives the sound that now plays it: an earlier one, if the config's `MultiPlayHandlingType` says so. A clip with
+  // equal settings counts as the same config. Without a clip it warns, and gives none.
   Host::Shared<SoundPlayInstance> PlaySound(Host::Shared<SoundConfig> soundConfig);
   Host::Shared<SoundPlayInstance> PlaySound(Host::Shared<Host::AudioClip> audioClip, const SoundSettings& settings);
   void StopAllSounds();

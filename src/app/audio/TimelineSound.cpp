@@ -28,7 +28,7 @@ void TimelineSound::Load(const SoundConfig& soundConfig, float pitch) {
 
 void TimelineSound::Clear() {
   _audioTrack->RemoveClip(std::exchange(_audioTrackClip, nullptr));
-  _audioSource->Stop();  // an activity that was left during its pause has not resumed it
+  _audioSource->Stop();  // it may still be paused, by an activity that was left during its pause
   _player->Owner().SetName(UnusedName);
 }
 

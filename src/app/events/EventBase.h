@@ -51,7 +51,7 @@ void BindEvents(Host::Container& container) {
   (container.Bind<TEvent>().template As<TEvent, IEvent>().AtStart(), ...);
 }
 
-// For a holder that ends its events with itself.
+// For a holder that disposes its events when it is disposed.
 template <class TEvent>
 void DisposeAndClear(Host::Injected<TEvent>& event) {
   if (event) event->Dispose();

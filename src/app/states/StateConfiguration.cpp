@@ -7,7 +7,7 @@ namespace Ombrel::ApplicationFramework {
 using namespace Host;
 
 namespace {
-// Unloading one of these would lose its data.
+// Keeps in memory what `SetData` has changed: loaded anew, it would have its authored data.
 struct WrittenConfigurations final : Facility {
   std::map<int, Shared<StateConfiguration>> ById;
 };

@@ -16,7 +16,7 @@ class StudentIconController final : public Host::Component {
 
   void SetupStudentProfile(const Host::Shared<IProfile>& profile);
   void SetStudentName(std::string name);
-  void SetStudentAvatar(int avatarIndex);  // the nearest that there is, shown once it has loaded
+  void SetStudentAvatar(int avatarIndex);  // or the nearest index that there is; shown once it has loaded
 
   Host::Ref<Host::Button> StudentButton;
 

@@ -37,7 +37,7 @@ std::u32string PlainText(const Label& textMesh) {
   return plain;
 }
 
-// The part of a range at which characters stand. The check lets its end lie one past the last.
+// The range without what lies beyond the last character: the check accepts an end one past that.
 std::optional<Range> CheckedRange(const Label& textMesh, int start, int end) {
   if (CheckForCharacterIndexErrors(textMesh, start, end)) return std::nullopt;
   int count = static_cast<int>(std::min(PlainText(textMesh).size(), textMesh.Boxes().Characters().size()));

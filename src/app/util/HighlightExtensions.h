@@ -6,7 +6,7 @@
 #include "host/text/Label.h"
 
 // Puts rectangles behind the text of a label. Indexes count the characters (not the bytes) of its plain text, and a
-// range includes its end. A range that is no range is logged; then, as for a text that is not found, nothing is made.
+// range includes its end. An invalid range is logged, and gets no rectangle. Nor does a text that is not found.
 namespace Ombrel::TextMeshExtensions::HighlightExtensions {
 
 inline constexpr float DefaultPaddingX = 15, DefaultPaddingY = 15;

@@ -39,7 +39,7 @@ std::pair<float, float> ShareGap(float gap, float padding, float shareOfFirst) {
 }
 
 void FillGaps(const Highlights& highlights, const Padding& padding, Vector2 overlap, Vector2 shareOfFirst) {
-  std::size_t firstOfLine = 0;  // it moves on only where two lines are joined
+  std::size_t firstOfLine = 0;  // the first whose lower edge has not grown yet
   for (std::size_t i = 1; i < highlights.size(); ++i) {
     auto &current = highlights[i - 1], &next = highlights[i];
     if (next.LineIndex == current.LineIndex && padding.FillsXGaps) {

@@ -4,8 +4,8 @@
 
 namespace Ombrel::Shell {
 
-// When to ask an idle child again: once nobody has touched the screen or spoken for 20 s, and then after a minute of
-// that. A touch brings it back to the 20 s.
+// When to ask an idle child again: after 20 s in which nobody has touched the screen or spoken, then after each further
+// minute of that. A touch brings it back to the 20 s.
 class Patience {
  public:
   Patience(Host::Duration first = AfterTouch) : _length(first) {}

@@ -43,7 +43,7 @@ void VisualOutliner::OnUpdate() {
   if (_isShowing) FollowTarget();
 }
 
-// Put together piece by piece, so that no other component of the target ever has a twin, not even for one call.
+// Not a copy of the whole target: that would also have, and wake, a second one of each of its other components.
 void VisualOutliner::CreateOutlineMesh() {
   auto children = _targetMesh->Children();
   _outlineObject = SceneObject::Create(_targetMesh->Name() + "(Clone)", _targetMesh);

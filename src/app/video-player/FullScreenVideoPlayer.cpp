@@ -33,7 +33,7 @@ Task<> FullScreenVideoPlayer::FullScreenToggle(bool showFullScreen) {
   Owner().SetActive(showFullScreen);
 }
 
-// A canvas that fills a camera's view undoes every scale above it.
+// The canvas always fills the camera's view, whatever the scale of the objects above it. So the content gets the scale.
 void FullScreenVideoPlayer::OnLateUpdate() {
   auto canvas = _content->GetAbove<Canvas>();
   if (&canvas->Root() == canvas.Get()) _content->SetLocalScale(Owner().LocalScale());

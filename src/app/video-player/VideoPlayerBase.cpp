@@ -150,7 +150,7 @@ void VideoPlayerBase::PauseVideoPlayer() {
   _onPause.Raise(this);
 }
 
-// Only a child who stopped the film is told how it goes on, not one whose app has done it.
+// A child who pauses the film is told how to go on. When the app pauses it, nobody needs to know.
 void VideoPlayerBase::OnPauseButtonPressed() {
   PauseVideoPlayer();
   if (auto reminder = _pauseOverlay->Owner().Get<TimelinePlayer>()) reminder->Play();
@@ -180,7 +180,7 @@ void VideoPlayerBase::OnSkipButtonPressed() {
   if (!_disposed) _onSkipped.Raise(this);
 }
 
-// The source still tells in the frame in which it was disposed.
+// The source may raise these once more in the frame in which the player was disposed.
 
 void VideoPlayerBase::OnFinished() {
   if (!_disposed) _onCompleted.Raise(this);

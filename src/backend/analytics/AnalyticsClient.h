@@ -17,7 +17,7 @@ struct TrackerNotStartedException : Host::Exception {
 //   analytics->LogEvent(ActivityPageStartEvent{.Id = id, .PageNumber = 3});
 class AnalyticsClient final : public Host::Object {
  public:
-  // Without providers it asks the host.
+  // Without providers, the facts come from the host.
   explicit AnalyticsClient(Host::Injected<Dispatcher::IEventDispatcher> eventDispatcher,
                            Host::Shared<Device::IDeviceInfoProvider> deviceInfoProvider = nullptr,
                            Host::Shared<App::IAppInfoProvider> appInfoProvider = nullptr);

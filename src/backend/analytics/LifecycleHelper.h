@@ -4,7 +4,8 @@
 
 namespace Ombrel::Core::Analytics::Client::Engine {
 
-// Relays the app's life to those that are no components. "Background" is the time without the focus.
+// Tells classes that are no components when the app starts, pauses and ends. "Background" is the time without the
+// focus.
 class LifecycleHelper final : public Host::Component {
  public:
   Host::Event<> OnPause, OnResume, OnBackgroundStart, OnBackgroundEnd, OnAppLaunch, OnAppClose;

@@ -4,7 +4,7 @@
 
 namespace Ombrel::Keldra::Reading::CrashReporting {
 
-// From its making on, ties every request to the learning platform to a trace of the error-reporting service.
+// Gives every request to the learning platform the header of a trace that the error-reporting service knows.
 class ConfigureErrorReportingAsMiddleware final : public Host::Object {
  public:
   static constexpr auto TraceHeaderName = "sentry-trace";

@@ -14,7 +14,7 @@ using namespace Ombrel::Core::ServiceClient::Payloads;
 namespace Ombrel::Core::ServiceClient {
 
 static constexpr auto Mask = "***";
-static constexpr std::string_view SecretWords[] = {"token", "password", "picture_id"};  // end a secret's name
+static constexpr std::string_view SecretWords[] = {"token", "password", "picture_id"};  // names that end so are secrets
 
 static bool IsSecret(const std::string& name) {
   return std::ranges::any_of(SecretWords, [lower = ToLower(name)](auto word) { return lower.ends_with(word); });
@@ -30,7 +30,7 @@ static void MaskSecrets(Json& json) {
   }
 }
 
-// Where a secret ends in a text that is no JSON can't be told, so all from its name on is left out.
+// For the log. In a reply that is no JSON nobody can tell where a secret ends, so it is cut off at the secret's name.
 static std::string WithoutSecrets(const std::string& reply) {
   auto first = std::string::npos;
   for (auto word : SecretWords) first = std::min(first, ToLower(reply).find(word));

@@ -9,7 +9,7 @@ using Resolvers::ICharacterResolver;
 
 namespace Internal {
 
-// One that has been destroyed in this frame gives way, though it has not left yet.
+// A resolver that was destroyed in this frame is still listed, but its `Ref` tests false: a new one takes its place.
 void AnimatedCharactersServiceImpl::Register(Ref<ICharacterResolver> characterResolver) {
   auto& key = characterResolver->AddressableKey();
   auto& entry = _activeCharacterResolvers[key];

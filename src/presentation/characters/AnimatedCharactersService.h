@@ -23,7 +23,7 @@ class AnimatedCharactersServiceImpl {
 }  // namespace Internal
 
 // Finds the characters of an activity's scene by key: every resolver enters itself here. Of two with one key the
-// first counts. Once it is disposed it knows none, and says nothing.
+// first counts. Once disposed, it finds none and warns no more.
 class AnimatedCharactersService final : public Host::Object {
  public:
   void RegisterCharacterResolver(Host::Ref<Resolvers::ICharacterResolver> characterResolver);

@@ -29,7 +29,7 @@ void CharacterAnimatorDirector::ActivateSequence(std::string sequenceIdentifier,
   if (_animatorStateProcessor)
     _cachedCallback = std::move(sequenceCompleteCallback);
   else if (sequenceCompleteCallback)
-    sequenceCompleteCallback();  // its end can't be known, and the story must go on
+    sequenceCompleteCallback();  // nobody can tell when it ends, and the story must go on
 }
 
 bool CharacterAnimatorDirector::SequenceAvailable(const std::string& sequenceIdentifier) const {

@@ -30,7 +30,7 @@ class CharacterAnimatorDirector final : public BaseCharacterDirector {
   Host::Shared<AnimatorSupport::AnimatorStateProcessor> _animatorStateProcessor;
   Host::Callback<> _cachedCallback;
   bool _isPlayingAnimation = false;
-  bool _isOtherEntryDue = false;  // one that was decided before the trigger, such as a new character's first
+  bool _isOtherEntryDue = false;  // the next state was chosen before the trigger, so it isn't the sequence
   int _currentStateHash = 0;
 };
 

@@ -17,7 +17,7 @@ class CharacterTimelineDirector final : public BaseCharacterDirector {
 
  private:
   [[noreturn]] static void Refuse() { throw Host::NotImplementedException("A timeline director has no sequences"); }
-  void OnPaused(bool) override {}  // an error here would keep the pause from everybody after it
+  void OnPaused(bool) override {}  // an error would keep the event from later handlers
 
   Host::Ref<Host::TimelinePlayer> _timelinePlayer;
 };

@@ -4,8 +4,8 @@
 
 namespace Ombrel::AnimationSequencing::Utilities {
 
-// The callbacks for one event of one sequence, each held once. One that comes after the event is called
-// at once, but only if another is held.
+// The callbacks for one event of one sequence, each held once. One that is added after the event is called at once,
+// but only if there are others.
 class AnimationListener {
  public:
   void AddCallback(Interfaces::AnimationCallback callback);

@@ -21,7 +21,7 @@ struct ActivitySettings {
 };
 
 // Works through its queue one activity at a time: the payload goes into the loader's cache, the bundles into
-// the host's. The catalogues that it adds for this are its own, and go again. A failure is only logged.
+// the host's. It removes the catalogues that it needs for this afterwards. A failure is only logged.
 class ActivityPreloaderService final : public Host::Object, public virtual IActivityPreloaderService {
  public:
   using Loader = ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;

@@ -48,7 +48,7 @@ class ActivityRemoteLoaderService final : public Host::Object, public virtual IA
     bool IsPretest = false, HasFailed = false;
     bool SkipsToEnd = false;             // it is only loaded, and never opens
     bool AwaitsEnd = false;              // it is loaded, and its end has not begun
-    Host::Ref<Host::Scene> SceneBefore;  // while this one is open, an end can only be the last activity's
+    Host::Ref<Host::Scene> SceneBefore;  // while it is still open, an end event comes from the last activity
   };
 
   Host::Task<> FetchContentRoot();

@@ -21,8 +21,8 @@ class IActivityRemoteLoaderService {
   virtual Host::Task<> LoadAndStartActivity(std::string cid, bool skipToEnd = false) = 0;
   virtual Host::Task<bool> InitializeSystem() = 0;  // fetches the content network's root; without it, OnQuitButton
   virtual Host::Task<> UnloadAndEndActivity() = 0;
-  // Takes the activity down, if there is one, and leaves the loading screen. No state opens, and
-  // only an end that has begun is reported: inside this call, while the child is still signed in.
+  // Takes the activity down, if there is one, and leaves the loading screen up. No state opens. An end that has begun
+  // is still reported, before this call returns: the child is signed in until then.
   virtual Host::Task<> AbandonActivity() = 0;
   virtual Host::Task<> ReleaseLoadedAssets() = 0;
   virtual Host::Task<> OnQuitButton() = 0;  // shows the popup whose only way on is to quit

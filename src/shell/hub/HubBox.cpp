@@ -67,7 +67,7 @@ void HubBox::OnDestroyed() {
   UnloadCatalog();
 }
 
-// Only a load that was counted is given back: the activity that has just started may hold the same address.
+// Only if its own load has succeeded: else it would take the catalogue from the activity that has just started.
 void HubBox::UnloadCatalog() {
   if (auto address = std::exchange(_loadedCatalog, std::nullopt)) _catalogLoader->UnloadCatalog(*address).Forget();
 }

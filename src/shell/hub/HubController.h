@@ -78,7 +78,7 @@ class HubController final : public Host::Component {
   Player _dailyMeterTransitionInTimeline, _dailyMeterFillLoopTimeline;
   Player _dailyMeterTransitionOutTimeline, _dailyMeterFullTransitionOutTimeline;
   Player _activitySelectionTimeline, _activitySelectionLoopTimeline, _activitySelectedTimeline;
-  // One of each list is drawn.
+  // Of each list one is picked by chance.
   Players _ftueMidRollTimelines, _welcomeBackTimelines, _dancePartyIntroTimelines, _dancePartyTimelines;
 
   Host::Injected<ActivityRemoteLoader::Loader::IActivityRemoteLoaderService> _activityRemoteLoaderService;

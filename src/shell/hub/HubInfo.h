@@ -30,7 +30,7 @@ struct AdaptiveInfo {
   std::string NodeMap;
 };
 
-// What one visit of the hub shows. Left as it is made, it is the hub without activities.
+// What one visit of the hub shows. By default it is the hub without activities.
 struct HubInfo {
   std::vector<ActivityInfo> Activities;  // the best recommendation first
   Shell::DailyMeterInfo DailyMeterInfo;

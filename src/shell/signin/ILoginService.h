@@ -12,7 +12,7 @@ struct LoginResponse {
 
   std::string ErrorMessage;
   bool Succeeded = false;
-  bool IsUnanswered = false;  // by the platform itself, so the password may well be right
+  bool IsUnanswered = false;  // no answer came from the platform itself, so the password may be right
 };
 
 // Signs in and checks credentials, and is the one place where a sign-in and a sign-out are announced.
@@ -24,7 +24,7 @@ class ILoginService {
   virtual void OnLoginSuccess(Host::Callback<> onLoginSuccess) = 0;
   virtual void TriggerLoginSuccess() = 0;
   virtual void OnLogoutSuccess(Host::Callback<> onLogoutSuccess) = 0;
-  virtual void TriggerLogoutSuccess() = 0;  // later requests carry the account's token no more
+  virtual void TriggerLogoutSuccess() = 0;  // later requests no longer carry the account's token
 
   virtual Host::Task<LoginResponse> LoginWithCredentials(std::string username, std::string password) = 0;
   virtual Host::Task<LoginResponse> VerifyLoginWithCredentials(std::string username,

@@ -39,7 +39,8 @@ static RequestArguments CredentialArguments(const std::string& username, const s
       {CredentialKey, LoginCredentials{.Username = username, .Password = password, .UsernameType = UsernameTypeEmail}}};
 }
 
-// Only the platform knows who may sign in: not a gateway that can't reach it, nor a page of the network's own.
+// Whether the platform itself has refused. An error of a gateway before it (502 to 504), or the sign-in page of a
+// public network, says nothing about the password.
 static bool IsRefusal(const Error& error) {
   bool isRefusal = false;
   error.As<ServiceClientException>([&](const ServiceClientException& failure) {
@@ -61,7 +62,7 @@ void LoginAPIProcessor::Listen(Injected<ServiceClient> serviceClient) {
   serviceClient->GetMiddleware(ServiceClient::DefaultProfile)->AddResponseHook({this, &LoginAPIProcessor::OnReply});
 }
 
-// A request may be refused for reasons of its own, a wrong password for one: only the check of the token tells.
+// A 401 may also mean a wrong password, so the token is checked before the user is signed out.
 void LoginAPIProcessor::OnReply(HostWebRequest& request, IServiceRequestHandler&) {
   auto session = _userSessionService->GetUserSession();
   if (request.Status() != 401 || !session || request.Form().Find(TokenKey) != session->Token()) return;
@@ -140,8 +141,8 @@ void LoginAPIProcessor::SetUserSession(Shared<IUserSession> session) {
   SetSessionToken(session->Token());
 }
 
-// Of an account that needs no outside provider: the next start signs it in again. A token is only stored once
-// its reply has made a session.
+// For accounts that need no outside provider: the stored token signs them in again at the next start. It is stored
+// last, because the reply may not make a session.
 void LoginAPIProcessor::SetOwnUserSession(const LoginPayload& loginPayload) {
   SetUserSession(MapLoginPayloadToUserInfo(loginPayload, /*isSSOLogin=*/false));
   The<Secrets>().SetText(PlayerPrefKeys::USER_TOKEN_PLAYERPREF, loginPayload.Token);

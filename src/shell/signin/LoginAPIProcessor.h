@@ -25,7 +25,7 @@ class LoginAPIProcessor final : public Host::Object {
   bool IsSigningOn() const { return !_signingOn.IsDone(); }  // an answer is awaited
   void ClearSessionToken();
 
-  Host::Event<> SignInExpired;  // the platform knows the session's token no more
+  Host::Event<> SignInExpired;  // the platform no longer accepts the session's token
 
  private:
   struct Answer {

@@ -11,7 +11,7 @@ void LoginService::Describe(Description<LoginService>& d) {
 // A copy is called: the handler may put another in its place.
 void LoginService::TriggerLoginSuccess() { Callback<>{_onLoginSuccess}(); }
 
-// The handler may still have a last report to send.
+// The token goes last: the handler may still send a report.
 void LoginService::TriggerLogoutSuccess() {
   Guarded([&] { Callback<>{_onLogoutSuccess}(); });
   _processor->ClearSessionToken();

@@ -51,7 +51,7 @@ void LoginUIController::OnDestroyed() {
 
 // Opening
 
-// The loading screen covers the links until their gate is there.
+// The page's links open behind the parent gate, so the loading screen stays until that is loaded.
 Task<> LoginUIController::Open() {
   Error error = co_await CreateParentGate().Outcome();
   if (IsDestroyed()) co_return;

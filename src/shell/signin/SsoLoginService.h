@@ -22,8 +22,8 @@ class SsoLoginService final : public Host::Object {
   // has begun.
   Host::Task<> SignOn(ThirdPartyLoginLink link);
   Host::Event<> SignOnFailed;
-  Host::Event<ThirdPartyLoginLink> SignOnUnanswered;  // it may well be a good one
-  bool HasRefusedLink = false;                        // until somebody has been told
+  Host::Event<ThirdPartyLoginLink> SignOnUnanswered;  // the platform was not reached, so the link may be good
+  bool HasRefusedLink = false;                        // until the sign-in page has said so
 
  private:
   Host::Task<LoginResponse> AskProvider(ThirdPartyLoginLink link);

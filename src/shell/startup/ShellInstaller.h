@@ -4,7 +4,7 @@
 
 namespace Ombrel::Shell {
 
-// The root of this app: the global systems, between the wrap-up's events and the state flow.
+// The root of this app. To the global systems it adds the wrap-up's events, the state flow and the error reports.
 class ShellInstaller final : public GlobalSystemsInstaller {
  public:
   static void Describe(Host::Description<ShellInstaller>& d);

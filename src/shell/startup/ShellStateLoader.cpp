@@ -83,7 +83,7 @@ void ShellStateLoader::OnLinkUnanswered(ThirdPartyLoginLink link) {
       .Forget();
 }
 
-// Over whatever the sign-out has opened.
+// Waits for the screen that the sign-out opens, and shows the popup over that.
 Task<> ShellStateLoader::OfferToTryAgain(Callback<> tryAgain, Callback<> goOn) {
   co_await _opening.Outcome();
   auto popup = TroublePopups::NoActivities(tryAgain);
@@ -92,7 +92,7 @@ Task<> ShellStateLoader::OfferToTryAgain(Callback<> tryAgain, Callback<> goOn) {
   co_await _popupService->ShowGenericPopup(popup);
 }
 
-// The password that leads out of a class is checked with the address: without it none would ever be right.
+// Without the stored e-mail address the grown-up's menu could check no password, so such a sign-in is not resumed.
 Task<LoginResponse> ShellStateLoader::CheckSavedToken() {
   if (!The<Secrets>().Has(PlayerPrefKeys::USER_TOKEN_PLAYERPREF) ||
       The<Preferences>().Text(PlayerPrefKeys::USER_EMAIL_PLAYERPREF).empty())
@@ -120,7 +120,7 @@ void ShellStateLoader::OnLogin() {
   GoTo(ShellState::Hub);
 }
 
-// Whoever ends a single sign-on moves on from there: the next sign-on, or the menu by the way back.
+// After a single sign-on, whoever signs out opens the next state: another link, or MainMenuController.
 void ShellStateLoader::OnLogout() {
   _isSignedIn = false;
   ClearPlayerPrefs();
@@ -161,7 +161,7 @@ void ShellStateLoader::ClearPlayerPrefs() {
 
 // Playing
 
-// The child may have touched the back button in its last moment.
+// The child may have opened the activity's quit popup in its last moment.
 Task<> ShellStateLoader::OnActivityOver() {
   _popupService->CloseAllPopups();
   _triedAgain.clear();

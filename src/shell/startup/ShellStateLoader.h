@@ -79,12 +79,12 @@ class ShellStateLoader final : public ApplicationRunner {
   Host::Injected<IKeldraPopupService> _popupService;
   Host::Injected<AudioService::AudioService> _audioService;
 
-  bool _isSignedIn = false;           // a session outlasts its sign-out
+  bool _isSignedIn = false;           // the session service keeps the session after a sign-out
   std::optional<ShellState> _wanted;  // what was asked for last
   Host::Task<> _opening;
   Host::CancelSource _childLeaves;
   int _openings = 0;
-  std::set<ShellState> _triedAgain;  // on this way back
+  std::set<ShellState> _triedAgain;  // screens that have had their second try
 };
 
 }  // namespace Ombrel::Shell

@@ -3,7 +3,7 @@
 
 namespace Ombrel::Shell {
 
-// The states that a failure can lead back to, the nearest first, after the one that it can't.
+// Where something can fail. The way back leads to the next of these that can open, but never to an activity.
 enum class ShellState { Activity, Hub, ChildSelection, SignIn };
 
 // Raised with the state that could not be loaded or set up; the wrap-up screen counts as part of its

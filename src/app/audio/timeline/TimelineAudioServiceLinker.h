@@ -12,7 +12,7 @@ namespace Ombrel::AudioService::Timeline {
 struct AudioTrackMixerLink {
   static void Describe(Host::Description<AudioTrackMixerLink>& d);
 
-  bool ToAssignToMixerGroupAtRuntime = true;  // else it keeps no source
+  bool ToAssignToMixerGroupAtRuntime = true;  // if false, the link has no source
   MixerGroupNames MixerGroupName = MixerGroupNames::AmbientSFX;
   std::string TrackName;
   Host::Shared<Host::AudioTrack> Track;  // from the first update on

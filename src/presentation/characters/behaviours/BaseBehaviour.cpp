@@ -104,7 +104,7 @@ bool BaseBehaviour::IsAtTriggerPosition(const StateInfo& stateInfo, bool newIter
   return TriggerPosition.Triggered(stateInfo, newIteration);
 }
 
-// Also with 0, in the first frame of a visit that follows one of several rounds.
+// `iteration` is 0 in a state's first frame if its last visit had several rounds. That counts as a round, too.
 void BaseBehaviour::OnStateLoop(Animator& animator, const StateInfo& stateInfo, int iteration) {
   Iterations.SetIteration(iteration);
   if (iteration > 0) ActIfSelected(animator, stateInfo, State::OnStateLoop);

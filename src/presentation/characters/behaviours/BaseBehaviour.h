@@ -68,7 +68,7 @@ class BaseBehaviour : public Host::StateBehaviour {
 
   static void Describe(Host::Description<BaseBehaviour>& d);
 
-  // The first of that class whose own entry hook ran last for the state or group with that path hash.
+  // The first of that class whose last entry was into the state or group with this path hash.
   template <class T>
   static Host::Shared<T> FindBehaviourOnState(Host::Animator& animator, int hash) {
     for (auto& each : animator.Behaviours<T>())

@@ -45,7 +45,7 @@ struct SignalTrackDatas {
   std::vector<SignalData> Signals;
 };
 
-// The new format has both in one asset.
+// Both in one asset, as newer content has them.
 struct RehydrationData {
   static void Describe(Host::Description<RehydrationData>& d);
   Data::ComponentsData ComponentsData;

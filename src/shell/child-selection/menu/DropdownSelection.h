@@ -19,7 +19,7 @@ class DropdownSelection final : public Host::Component {
 
   void SetupButton(DropdownButtonType buttonType, const std::string& text);
   void SetLabelBold(bool isBold) { _label->SetBold(isBold); }
-  void SetButtonImage(DropdownImage image);  // only one in the middle differs: it has no picture
+  void SetButtonImage(DropdownImage image);  // `Middle` takes its picture away, the others change nothing
   void AddOnClickCallback(Handler callback) { _onClicked.Add(std::move(callback)); }
   void RemoveOnClickCallback(const Handler& callback) { _onClicked.Remove(callback); }
 

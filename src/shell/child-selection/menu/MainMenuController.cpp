@@ -152,7 +152,7 @@ void MainMenuController::OnPasswordConfirmationSuccess(const DropdownSelection& 
 
 void MainMenuController::GoToHelpCenter() { The<Browser>().Open(_supportUrl); }
 
-// The end of a single sign-on opens no state by itself. With nobody signed in, the way back leads to sign-in.
+// ShellStateLoader opens nothing when a single sign-on ends. With nobody signed in, the way back leads to sign-in.
 void MainMenuController::Logout() {
   _loginService->TriggerLogoutSuccess();
   if (_userSession->SSOLogin()) _wayBackEvent->RaiseEvent(Shell::ShellState::ChildSelection);
@@ -212,7 +212,7 @@ void MainMenuController::OnUpdate() {
   if (_patience.IsOver(/*mayAsk=*/!IsCovered())) Owner().Get<AudioSource>()->Play();
 }
 
-// What opens over the screen comes after its own last part.
+// Popups are added to the same parent, after the screen's own parts.
 bool MainMenuController::IsCovered() const {
   if (_view->DropdownBlockerButton->Owner().IsActive()) return true;
   const int lastPart = _view->NavigationButton->Owner().SiblingIndex();

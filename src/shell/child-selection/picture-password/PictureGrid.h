@@ -23,7 +23,7 @@ class PictureGrid final : public Host::Object {
 
   PictureGrid(Loader addressableLoader, Buttons buttons, Handler onPicked);
 
-  std::vector<int> PicturesFrom(int first) const;  // one for each button; the first follows the last
+  std::vector<int> PicturesFrom(int first) const;  // one for each button; after the last comes picture 1
   void Show(std::vector<int> pictures);
   const Host::Shared<Host::Sprite>& SpriteOf(int picture) const { return _passwordImageIndexMapping.at(picture - 1); }
 

@@ -15,7 +15,7 @@ class PicturePasswordScreen : public ScreenController {
  protected:
   void OnDisabled() override { StopVoiceOver(); }
 
-  // Then the reminder, again and again, as long as the child waits.
+  // Says the clip, and then the reminder again and again, as long as the child does nothing.
   Host::Task<> PlayVoiceOver(std::string clipKey, std::string reminderKey);
   Host::Task<> PlayVoiceOver(std::string clipKey) { return PlayVoiceOver(clipKey, clipKey); }
   void StopVoiceOver();                                                         // one that is still loading too

@@ -5,7 +5,7 @@
 
 namespace Ombrel::Keldra::ChildSelection::PicturePassword::SetPasswordConfirmation {
 
-// The parts of the question whether a child wants that picture. The choice is written before it is activated.
+// The parts of the question whether a child wants that picture. Whoever opens it writes the choice into it first.
 class SetPasswordConfirmationView final : public Host::Component {
  public:
   static void Describe(Host::Description<SetPasswordConfirmationView>& d) {
