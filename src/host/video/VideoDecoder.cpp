@@ -20,7 +20,9 @@ static void Check(int result) {
   if (result < 0) throw IOException(Mpv().error_string(result));
 }
 
-static std::vector<std::pair<const char*, std::string>> Options() {
+using OptionList = std::vector<std::pair<const char*, std::string>>;
+
+static OptionList Options() {
   return {
       {"vo", "libmpv"},
       {"ao", The<Speakers>().AreOn() ? "" : "null"},
@@ -48,39 +50,61 @@ static std::vector<std::pair<const char*, std::string>> Options() {
   };
 }
 
-std::future<VideoDecoder::Player> VideoDecoder::MakePlayer() {
-  return std::async(std::launch::async, [options = Options()] {
-    Player player;
-    auto* handle = Mpv().create();
-    if (!handle) Check(MPV_ERROR_NOMEM);
-    player.Handle = {handle, Mpv().terminate_destroy};
-    for (auto& [name, value] : options)  // a libmpv that is built without scripts lacks some
-      if (int result = Mpv().set_option_string(handle, name, value.c_str()); result != MPV_ERROR_OPTION_NOT_FOUND)
-        Check(result);
-    Check(Mpv().initialize(handle));
-
-    mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
-    mpv_render_context* renderer = nullptr;
-    Check(Mpv().render_context_create(&renderer, handle, software));
-    player.Renderer = {renderer, Mpv().render_context_free};
-    return player;
-  });
+// libmpv also knows addresses that open devices and run filters.
+static bool IsFileOrWeb(const std::string& address) {
+  auto beginnings = {"/", "file://", "http://", "https://"};
+  return std::any_of(beginnings.begin(), beginnings.end(),
+                     [&](auto each) { return ToLower(address).starts_with(each); });
 }
 
-VideoDecoder::VideoDecoder(Player player, const std::string& address, Shared<Texture> picture)
-    : _picture(std::move(picture)), _player(std::move(player)) {
-  auto* handle = _player.Handle.get();
-  Mpv().observe_property(handle, 0, "time-pos", MPV_FORMAT_DOUBLE);
-  Mpv().observe_property(handle, 0, "eof-reached", MPV_FORMAT_FLAG);
-  Mpv().observe_property(handle, 0, "paused-for-cache", MPV_FORMAT_FLAG);
+static std::shared_ptr<mpv_handle> MakePlayer(const OptionList& options) {
+  std::shared_ptr<mpv_handle> player(Mpv().create(), Mpv().terminate_destroy);
+  if (!player) Check(MPV_ERROR_NOMEM);
+  for (auto& [name, value] : options)  // a libmpv that is built without scripts lacks some
+    if (int result = Mpv().set_option_string(player.get(), name, value.c_str()); result != MPV_ERROR_OPTION_NOT_FOUND)
+      Check(result);
+  Check(Mpv().initialize(player.get()));
+  return player;
+}
+
+static std::shared_ptr<mpv_render_context> MakeRenderer(mpv_handle* player) {
+  mpv_render_param software[] = {{MPV_RENDER_PARAM_API_TYPE, const_cast<char*>(MPV_RENDER_API_TYPE_SW)}, {}};
+  mpv_render_context* renderer = nullptr;
+  Check(Mpv().render_context_create(&renderer, player, software));
+  return {renderer, Mpv().render_context_free};
+}
+
+VideoDecoder::Opening VideoDecoder::Open(const std::string& address) {
+  std::packaged_task<std::unique_ptr<VideoDecoder>(std::stop_token)> task(
+      [address, options = Options()](const std::stop_token& stop) {
+        if (!IsFileOrWeb(address)) throw IOException("its address is neither a file nor on the web");
+        std::unique_ptr<VideoDecoder> decoder(new VideoDecoder(MakePlayer(options), address));
+        while (!decoder->_status.IsSettled && decoder->_status.Failure.empty() && !stop.stop_requested())
+          decoder->TakeEvents(1ms);
+        return decoder;
+      });
+  auto decoder = task.get_future();
+  return {std::move(decoder), std::jthread(std::move(task))};
+}
+
+VideoDecoder::VideoDecoder(std::shared_ptr<mpv_handle> player, const std::string& address)
+    : _player(std::move(player)), _renderer(MakeRenderer(_player.get())) {
+  Mpv().observe_property(_player.get(), 0, "time-pos", MPV_FORMAT_DOUBLE);
+  Mpv().observe_property(_player.get(), 0, "eof-reached", MPV_FORMAT_FLAG);
+  Mpv().observe_property(_player.get(), 0, "paused-for-cache", MPV_FORMAT_FLAG);
   Send({"loadfile", address});
+}
+
+void VideoDecoder::ShowIn(const Shared<Texture>& picture) {
+  _picture = picture;
+  if (_status.IsOpen) _picture->SetPixels(std::move(_firstFrame));
 }
 
 void VideoDecoder::Send(const std::vector<std::string>& command) {
   std::vector<const char*> words;
   for (auto& word : command) words.push_back(word.c_str());
   words.push_back(nullptr);
-  Check(Mpv().command_async(_player.Handle.get(), 0, words.data()));
+  Check(Mpv().command_async(_player.get(), 0, words.data()));
 }
 
 void VideoDecoder::Seek(Duration time) {
@@ -115,8 +139,8 @@ const VideoDecoder::Status& VideoDecoder::AwaitEnd() {
 }
 
 void VideoDecoder::TakeEvents(Duration wait) {
-  for (auto* event = Mpv().wait_event(_player.Handle.get(), wait.count()); event->event_id != MPV_EVENT_NONE;
-       event = Mpv().wait_event(_player.Handle.get(), 0)) {
+  for (auto* event = Mpv().wait_event(_player.get(), wait.count()); event->event_id != MPV_EVENT_NONE;
+       event = Mpv().wait_event(_player.get(), 0)) {
     if (event->event_id == MPV_EVENT_PROPERTY_CHANGE) NoteChange(*static_cast<mpv_event_property*>(event->data));
     if (event->event_id == MPV_EVENT_PLAYBACK_RESTART) Settle();
     if (event->event_id == MPV_EVENT_COMMAND_REPLY && event->error < 0)
@@ -125,7 +149,7 @@ void VideoDecoder::TakeEvents(Duration wait) {
       _status.Failure = Mpv().error_string(
           std::min<int>(static_cast<mpv_event_end_file*>(event->data)->error, MPV_ERROR_LOADING_FAILED));
   }
-  if (Mpv().render_context_update(_player.Renderer.get()) & MPV_RENDER_UPDATE_FRAME) Render(_status.IsSettled);
+  if (Mpv().render_context_update(_renderer.get()) & MPV_RENDER_UPDATE_FRAME) Render(_status.IsSettled);
 }
 
 void VideoDecoder::NoteChange(const mpv_event_property& property) {
@@ -139,7 +163,7 @@ void VideoDecoder::NoteChange(const mpv_event_property& property) {
 // Sent past a cut, it settles first and notices the end a moment later, which it doesn't tell while it stands still.
 void VideoDecoder::AskWhereItIs() {
   int isAtEnd = false;
-  Mpv().get_property(_player.Handle.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
+  Mpv().get_property(_player.get(), "eof-reached", MPV_FORMAT_FLAG, &isAtEnd);
   _status.IsAtEnd = isAtEnd;
   _status.Position = Duration(Number("time-pos"));
 }
@@ -150,9 +174,9 @@ void VideoDecoder::Settle() {
   _status.IsSettled = true;
   if (!_status.IsOpen) {
     glm::dvec2 size{Number("dwidth"), Number("dheight")};
-    _size = size * LongestVideoSide / std::max({size.x, size.y, LongestVideoSide});
+    _firstFrame = Bitmap(size * LongestVideoSide / std::max({size.x, size.y, LongestVideoSide}));
     _status.Length = Duration(Number("duration"));
-    _status.IsOpen = _size.x > 0 && _size.y > 0 && _status.Length > 0s;
+    _status.IsOpen = !_firstFrame.Pixels.empty() && _status.Length > 0s;
     if (!_status.IsOpen) _status.Failure = "it has no moving picture";
   }
   Render(_status.IsOpen);
@@ -160,15 +184,14 @@ void VideoDecoder::Settle() {
 
 double VideoDecoder::Number(const char* property) const {
   double number = 0;
-  Mpv().get_property(_player.Handle.get(), property, MPV_FORMAT_DOUBLE, &number);
+  Mpv().get_property(_player.get(), property, MPV_FORMAT_DOUBLE, &number);
   return number;
 }
 
 // The player waits until a frame is taken, shown or not.
 void VideoDecoder::Render(bool isShown) {
   Bitmap unseen({1, 1});
-  if (isShown && _picture->Size() != _size) _picture->SetPixels(Bitmap(_size));
-  auto& bitmap = isShown ? _picture->EditPixels() : unseen;
+  auto& bitmap = !isShown ? unseen : _picture ? _picture->EditPixels() : _firstFrame;
   std::size_t stride = bitmap.Size.x * sizeof bitmap.Pixels[0];
   int isSkipped = !isShown, blocks = false;
   mpv_render_param parameters[] = {{MPV_RENDER_PARAM_SW_SIZE, &bitmap.Size},
@@ -178,7 +201,7 @@ void VideoDecoder::Render(bool isShown) {
                                    {MPV_RENDER_PARAM_SKIP_RENDERING, &isSkipped},
                                    {MPV_RENDER_PARAM_BLOCK_FOR_TARGET_TIME, &blocks},
                                    {}};
-  Mpv().render_context_render(_player.Renderer.get(), parameters);
+  Mpv().render_context_render(_renderer.get(), parameters);
   for (auto& pixel : bitmap.Pixels) pixel |= Opaque;
 }
 

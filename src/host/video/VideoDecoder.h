@@ -2,6 +2,7 @@
 #include <future>
 #include <memory>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "host/core/Duration.h"
@@ -13,8 +14,8 @@ struct mpv_render_context;
 
 namespace Host {
 
-// One open video: libmpv reads and decodes it on threads of its own, plays its sound, and draws into a
-// texture when it is polled. It begins standing still at its first frame.
+// One video: libmpv reads and decodes it on threads of its own, plays its sound, and draws into a texture
+// when it is polled. It begins standing still at its first frame.
 class VideoDecoder {
  public:
   // What it knew at the last poll.
@@ -27,14 +28,15 @@ class VideoDecoder {
     std::string Failure;
   };
 
-  // libmpv with nothing open.
-  struct Player {
-    std::shared_ptr<mpv_handle> Handle;
-    std::shared_ptr<mpv_render_context> Renderer;  // goes before the other
+  // One that another thread opens, as that takes as long as several frames. It is there when its first frame is, or
+  // when it has failed. Dropping this before closes it.
+  struct Opening {
+    std::future<std::unique_ptr<VideoDecoder>> Decoder;
+    std::jthread Thread;
   };
-  static std::future<Player> MakePlayer();  // on another thread: it takes as long as a frame or two
+  static Opening Open(const std::string& address);
 
-  VideoDecoder(Player player, const std::string& address, Shared<Texture> picture);
+  void ShowIn(const Shared<Texture>& picture);  // from now on
 
   const Status& Poll();
   const Status& AwaitSettling();  // holds the program up; the limit for a silent server ends it
@@ -43,6 +45,8 @@ class VideoDecoder {
   void SetSpeed(double speed);  // by its own clock; 0 stands still
 
  private:
+  VideoDecoder(std::shared_ptr<mpv_handle> player, const std::string& address);
+
   void Send(const std::vector<std::string>& command);
   void TakeEvents(Duration wait);
   void NoteChange(const mpv_event_property& property);
@@ -51,9 +55,10 @@ class VideoDecoder {
   double Number(const char* property) const;
   void Render(bool isShown);
 
+  std::shared_ptr<mpv_handle> _player;
+  std::shared_ptr<mpv_render_context> _renderer;  // goes before the player
+  Bitmap _firstFrame;
   Shared<Texture> _picture;
-  Player _player;
-  PixelSize _size{0};
   double _speed = 0;
   Status _status;
 };

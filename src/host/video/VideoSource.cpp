@@ -11,13 +11,6 @@ namespace Host {
 static constexpr Duration SteppedPictureAge = 0.5s;  // a stepped run decodes no more than it must
 static constexpr Duration EndTolerance = 1s;         // data that ends earlier than this is cut off
 
-// libmpv also knows addresses that open devices and run filters.
-static bool IsFileOrWeb(const std::string& address) {
-  auto beginnings = {"/", "file://", "http://", "https://"};
-  return std::any_of(beginnings.begin(), beginnings.end(),
-                     [&](auto each) { return ToLower(address).starts_with(each); });
-}
-
 // Loading libmpv takes as long as several frames. If it fails, so does the player, which then says why.
 void VideoSource::OnCreated() {
   _libraryLoading = std::async(std::launch::async, [] { MpvLibrary::Get(); });
@@ -26,13 +19,13 @@ void VideoSource::OnCreated() {
 void VideoSource::Open(std::string address) {
   Close();
   _address = std::move(address);
-  _player = VideoDecoder::MakePlayer();
+  _opening = VideoDecoder::Open(*_address);
   The<Frames>().On(Phase::Media).Add({this, &VideoSource::Advance});
 }
 
 void VideoSource::Close() {
   _address.reset();
-  _player = {};
+  _opening = {};
   _decoder.reset();
   _length = _time = _soughtTime = {};
   _isPlaying = _isStalled = _mustSeek = false;
@@ -85,10 +78,10 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 
 VideoDecoder::Status VideoSource::Decode() {
   try {
-    if (!IsFileOrWeb(*_address)) throw IOException("its address is neither a file nor on the web");
     if (!_decoder) {
-      if (!The<Web>().WaitsForTransfers && _player.wait_for(0s) != std::future_status::ready) return {};
-      _decoder = std::make_unique<VideoDecoder>(_player.get(), *_address, _picture);
+      if (!The<Web>().WaitsForTransfers && _opening.Decoder.wait_for(0s) != std::future_status::ready) return {};
+      _decoder = _opening.Decoder.get();
+      _decoder->ShowIn(_picture);
     }
     return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
   } catch (const IOException& error) {

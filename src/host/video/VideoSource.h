@@ -63,7 +63,7 @@ class VideoSource final : public Component {
   std::optional<std::string> _address;
   Shared<Texture> _picture = Make<Texture>(Bitmap({1, 1}, Color::Black()));
   std::future<void> _libraryLoading;
-  std::future<VideoDecoder::Player> _player;  // until the decoder has it
+  VideoDecoder::Opening _opening;
   std::unique_ptr<VideoDecoder> _decoder;
   Duration _length{}, _time{};
   Duration _soughtTime{};  // where the decoder was last sent

@@ -35,13 +35,21 @@ struct VideoSourceTest : Testing::HostTest {
   std::string Serve(TestServer::Fault fault) { return server.Serve("/film.mp4", {.Body = bytes, .Fault = fault}); }
 
   // As in the program, but four times as fast.
-  void PlayLiveUntil(const std::string& event) {
+  void PlayLiveUntil(const std::function<bool()>& condition) {
     The<Web>().WaitsForTransfers = false;
     The<Frames>().TimeScale = 4;
     StepUntil([&] {
       std::this_thread::sleep_for(5ms);
-      return !events.empty() && events.back() == event;
+      return condition();
     });
+  }
+  void PlayLiveUntil(const std::string& event) {
+    PlayLiveUntil([&] { return !events.empty() && events.back() == event; });
+  }
+  Duration TimeToClose() {
+    auto start = std::chrono::steady_clock::now();
+    video->Close();
+    return std::chrono::steady_clock::now() - start;
   }
 
   TestServer server;
@@ -149,6 +157,12 @@ TEST_F(VideoSourceTest, LiveItStandsStillInTheBackground) {
   The<Application>().SetPaused(false);
   Step();
   EXPECT_LT(video->Time(), 1s);
+}
+
+TEST_F(VideoSourceTest, LiveItClosesAtOnceWhileItOpens) {
+  video->Open(Serve(TestServer::Fault::Silence));
+  PlayLiveUntil([&] { return !server.Requests().empty(); });
+  EXPECT_LT(TimeToClose(), 5s);
 }
 
 }  // namespace
