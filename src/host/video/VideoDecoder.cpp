@@ -95,6 +95,16 @@ VideoDecoder::VideoDecoder(std::shared_ptr<mpv_handle> player, const std::string
   Send({"loadfile", address});
 }
 
+// While it plays, libmpv would wait a fifth of a second for somebody to take its last frame.
+VideoDecoder::~VideoDecoder() {
+  if (!_status.IsOpen) return;
+  _status.IsSettled = false;  // what comes now isn't shown
+  const char* stop[] = {"stop", nullptr};
+  Mpv().command_async(_player.get(), 0, stop);
+  auto start = std::chrono::steady_clock::now();
+  while (_status.Failure.empty() && std::chrono::steady_clock::now() - start < LongestWaitForEnd) TakeEvents(1ms);
+}
+
 void VideoDecoder::ShowIn(const Shared<Texture>& picture) {
   _picture = picture;
   if (_status.IsOpen) _picture->SetPixels(std::move(_firstFrame));

@@ -36,6 +36,8 @@ class VideoDecoder {
   };
   static Opening Open(const std::string& address);
 
+  ~VideoDecoder();
+
   void ShowIn(const Shared<Texture>& picture);  // from now on
 
   const Status& Poll();

@@ -159,10 +159,20 @@ TEST_F(VideoSourceTest, LiveItStandsStillInTheBackground) {
   EXPECT_LT(video->Time(), 1s);
 }
 
-TEST_F(VideoSourceTest, LiveItClosesAtOnceWhileItOpens) {
+TEST_F(VideoSourceTest, LiveItClosesAtOnceWhileItOpensOrPlays) {
   video->Open(Serve(TestServer::Fault::Silence));
   PlayLiveUntil([&] { return !server.Requests().empty(); });
   EXPECT_LT(TimeToClose(), 5s);
+
+  Duration least = 1s;  // a busy machine may hold it up now and then
+  for (int i = 0; i < 3; ++i) {
+    video->Open(Testing::TestVideo());
+    video->Play();
+    PlayLiveUntil([&] { return video->Time() > 0.5s; });
+    std::this_thread::sleep_for(60ms);  // the next frame is waiting
+    least = std::min(least, TimeToClose());
+  }
+  EXPECT_LT(least, 0.1s);
 }
 
 }  // namespace
