@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "host/frame/Application.h"
 #include "host/frame/Frames.h"
 #include "host/video/MpvLibrary.h"
-#include "host/web/Web.h"
 
 namespace Host {
 
@@ -79,11 +79,11 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 VideoDecoder::Status VideoSource::Decode() {
   try {
     if (!_decoder) {
-      if (!The<Web>().WaitsForTransfers && _opening.Decoder.wait_for(0s) != std::future_status::ready) return {};
+      if (!The<Application>().IsStepped && _opening.Decoder.wait_for(0s) != std::future_status::ready) return {};
       _decoder = _opening.Decoder.get();
       _decoder->ShowIn(_picture);
     }
-    return The<Web>().WaitsForTransfers ? FollowFrameTime() : FollowDecoder();
+    return The<Application>().IsStepped ? FollowFrameTime() : FollowDecoder();
   } catch (const IOException& error) {
     return {.Failure = error.what()};
   }

@@ -36,7 +36,7 @@ struct VideoSourceTest : Testing::HostTest {
 
   // As in the program, but four times as fast.
   void PlayLiveUntil(const std::function<bool()>& condition) {
-    The<Web>().WaitsForTransfers = false;
+    The<Application>().IsStepped = false;
     The<Frames>().TimeScale = 4;
     StepUntil([&] {
       std::this_thread::sleep_for(5ms);
