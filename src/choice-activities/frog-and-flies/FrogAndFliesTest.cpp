@@ -23,6 +23,7 @@ Json Word(const std::string& text) {
 // "cat" and "hat" ask for "bat".
 Json Question(Lines distractors, Lines feedbackTypes = {}) {
   Json question = {{"instruction_vo", "Ask"},
+                   {"unselected_inactivity_feedback_vo", "Choose"},
                    {"selected_inactivity_feedback_vo", "Confirm"},
                    {"correct_answer_feedback_vo", "Right"},
                    {"matching_words", {Word("cat"), Word("hat")}},
@@ -104,7 +105,7 @@ struct FrogAndFliesScene : Ombrel::Testing::TemplateTest {
 
   FrogAndFliesScene() {
     Ombrel::AddActivityContent("frog-and-flies");
-    for (std::string line : {"Ask", "Confirm", "Right"}) AddContent(line + ".wav", ToneFile(0.5s));
+    for (std::string line : {"Ask", "Choose", "Confirm", "Right"}) AddContent(line + ".wav", ToneFile(0.5s));
     for (std::string word : {"cat", "hat", "bat", "dog", "sun"})
       for (auto form : {"", "_alt", "_why"}) AddContent(word + form + ".wav", ToneFile(1s));
   }
@@ -197,6 +198,7 @@ TEST_F(FrogAndFliesScene, ADamagedTutorialIsPassedOver) {
 TEST_F(FrogAndFliesScene, RemindersComeAfterTenSecondsAndThenAfterThirty) {
   Play({Island({Question({"dog"}), Question({"dog", "sun"})})});
   EXPECT_NEAR(WaitToHear("Ask"), 10, 0.3);
+  WaitToHear("Choose");
   WaitToHear("toad_snack_unselected_double_sfx");
   Child.Tap(Find("Fly_bat"));
   EXPECT_NEAR(WaitToHear("Confirm"), 30, 0.3);

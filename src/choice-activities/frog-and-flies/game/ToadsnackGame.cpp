@@ -170,6 +170,8 @@ Task<> ToadsnackGame::RemindToChoose(CancelToken token) {
   co_await WhenAll(
       {PulseFlies(InstructionDelay), PlayInstructions(/*startInactiveTimer=*/false, /*cancelInactiveTimer=*/false)});
   if (token.IsCancelled()) co_return;
+  co_await PlayVo(_model->CurrentQuestion().UnselectedInactivityVoAddress);
+  if (token.IsCancelled()) co_return;
   PlaySfx(toad_snack_unselected_double_sfx).Forget();
   co_await PulseFlies(BugResizeDuration);
   co_await Wait(BugResizeDuration);
