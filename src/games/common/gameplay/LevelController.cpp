@@ -25,9 +25,9 @@ void LevelController<>::Describe(Description<LevelController>& d) {
   d.Bases<EntityComponent>().Mark(
       Injects<&Self::_container, &Self::_injector, &Self::_contentLoadingService, &Self::_gameAudioService,
               &Self::_gameRoutineService, &Self::_waitPromiseService, &Self::_inactivityService,
-              &Self::_learningAnalyticsService, &Self::_readingActivityService, &Self::_backButton,
-              &Self::_loadingScreenService, &Self::_helpingHandService, &Self::_jsonService, &Self::_gameSessionService,
-              &Self::_pause, &Self::_soundBanks, &Self::_failure>());
+              &Self::_learningAnalyticsService, &Self::_readingActivityService, &Self::_loadingScreenService,
+              &Self::_helpingHandService, &Self::_jsonService, &Self::_gameSessionService, &Self::_menu, &Self::_pause,
+              &Self::_soundBanks, &Self::_failure>());
 }
 
 // Setting up
@@ -61,12 +61,8 @@ IPromise<> LevelController<>::SetupSounds() {
 
 IPromise<> LevelController<>::SetupBackButton() {
   using Self = LevelController<>;
-  return _backButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
-    _backButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
-    _backButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
-    _backButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
-    _backButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
-  });
+  return _menu->Setup(Entity()->Scene()->Owner(), {this, &Self::OnPause}, {this, &Self::OnResume},
+                      {this, &Self::OnQuit});
 }
 
 IPromise<> LevelController<>::SetupInactivityService() {
@@ -108,19 +104,7 @@ IPromise<> LevelController<>::ResetForRound() {
   return Promise<>::Resolved();
 }
 
-// Pausing. The menu can still be opened for a moment after the game has ended.
-
-void LevelController<>::OnMenuOpened() {
-  if (!HasEnded()) OnPause();
-}
-
-void LevelController<>::OnMenuClosed() {
-  if (!HasEnded()) OnResume();
-}
-
-void LevelController<>::OnQuitConfirmed() {
-  if (!HasEnded()) OnQuit();
-}
+// Pausing
 
 void LevelController<>::OnPause() {
   _learningAnalyticsService->LogPause(true);

@@ -7,12 +7,12 @@
 #include "games/common/gameplay/AppEventLog.h"
 #include "games/common/gameplay/LevelSettings.h"
 #include "legacy/game-kit/gameplay/GameFailure.h"
+#include "legacy/game-kit/gameplay/GameMenu.h"
 #include "legacy/game-kit/gameplay/GamePause.h"
 #include "legacy/game-kit/gameplay/SceneLight.h"
 #include "legacy/game-kit/gameplay/SoundBanks.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/routines/WaitPromiseService.h"
-#include "legacy/sdk/app/IBackButtonService.h"
 #include "legacy/sdk/app/ILoadingScreenService.h"
 #include "legacy/sdk/content/ContentLoadingService.h"
 
@@ -127,7 +127,6 @@ class LevelController<> : public Sdk::EntityComponent<LevelSettings> {
   Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
   Host::Injected<IReadingActivityService> _readingActivityService;
-  Host::Injected<IBackButtonService> _backButton;
   Host::Injected<ILoadingScreenService> _loadingScreenService;
   Host::Injected<IHelpingHandService> _helpingHandService;
   Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
@@ -140,13 +139,11 @@ class LevelController<> : public Sdk::EntityComponent<LevelSettings> {
 
   void TakeContentSet();
   void OnSetupFailed(const Host::Error& exception);
-  void OnMenuOpened();
-  void OnMenuClosed();
-  void OnQuitConfirmed();
   void DisposeOnce();
 
   LevelOptions _options;
   Host::Injected<IGameSessionService> _gameSessionService;
+  Host::Injected<GameMenu> _menu;
   Host::Injected<GamePause> _pause;
   Host::Injected<SoundBanks> _soundBanks;
   Host::Injected<GameFailure> _failure;

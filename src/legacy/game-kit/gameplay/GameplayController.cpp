@@ -17,9 +17,9 @@ void GameplayController<>::Describe(Description<GameplayController>& d) {
       Injects<&Self::_loadingScreenService, &Self::_activityErrorScreenService, &Self::_injector,
               &Self::_gameSessionService, &Self::_contentFactory, &Self::_entityFactory, &Self::_container,
               &Self::_contentLoadingService, &Self::_gameSoundBankLocator, &Self::_gameAudioService,
-              &Self::_waitPromiseService, &Self::_inactivityService, &Self::_jsonService, &Self::_backButton,
-              &Self::_gameRoutineService, &Self::_helpingHand, &Self::_learningAnalyticsService, &Self::_pause,
-              &Self::_soundBanks, &Self::_failure>());
+              &Self::_waitPromiseService, &Self::_inactivityService, &Self::_jsonService, &Self::_gameRoutineService,
+              &Self::_helpingHand, &Self::_learningAnalyticsService, &Self::_menu, &Self::_pause, &Self::_soundBanks,
+              &Self::_failure>());
 }
 
 // Setting up
@@ -77,12 +77,8 @@ IPromise<> GameplayController<>::SetupAudioMixers() {
 
 IPromise<> GameplayController<>::SetupBackButton() {
   using Self = GameplayController<>;
-  return _backButton->Initialize(MenuType::Game, Entity()->Scene()->Owner())->Then(this, [this] {
-    _backButton->BackButtonSelected.Add({this, &Self::OnMenuOpened});
-    _backButton->CancelButtonSelected.Add({this, &Self::OnMenuClosed});
-    _backButton->NoButtonSelected.Add({this, &Self::OnMenuClosed});
-    _backButton->YesButtonSelected.Add({this, &Self::OnQuitConfirmed});
-  });
+  return _menu->Setup(Entity()->Scene()->Owner(), {this, &Self::OnPause}, {this, &Self::OnResume},
+                      {this, &Self::OnQuitConfirmed});
 }
 
 IPromise<> GameplayController<>::HideLoadingScreen() {
@@ -94,19 +90,7 @@ void GameplayController<>::OnFailedToLoadGame(const Error& exception) {
   _failure->Show("Game failed to load: " + exception.Message());
 }
 
-// Pausing. A menu that was opened beside the error popup can outlast the game.
-
-void GameplayController<>::OnMenuOpened() {
-  if (!_hasEnded && !_gameSessionService->Outcome()) OnPause();
-}
-
-void GameplayController<>::OnMenuClosed() {
-  if (!_hasEnded && !_gameSessionService->Outcome()) OnResume();
-}
-
-void GameplayController<>::OnQuitConfirmed() {
-  if (!_hasEnded) OnActivityEnd(GameEndType::Cancel);
-}
+// Pausing
 
 void GameplayController<>::OnPause() {
   _learningAnalyticsService->LogPause(true);

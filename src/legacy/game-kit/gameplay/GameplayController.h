@@ -6,13 +6,13 @@
 #include "host/assets/TextAsset.h"
 #include "host/json/DataReader.h"
 #include "legacy/game-kit/gameplay/GameFailure.h"
+#include "legacy/game-kit/gameplay/GameMenu.h"
 #include "legacy/game-kit/gameplay/GamePause.h"
 #include "legacy/game-kit/gameplay/SceneLight.h"
 #include "legacy/game-kit/gameplay/SoundBanks.h"
 #include "legacy/game-kit/helping-hand/HelpingHandService.h"
 #include "legacy/game-kit/routines/WaitPromiseService.h"
 #include "legacy/sdk/analytics/LearningAnalyticsService.h"
-#include "legacy/sdk/app/IBackButtonService.h"
 #include "legacy/sdk/app/ILoadingScreenService.h"
 #include "legacy/sdk/content/ContentLoadingService.h"
 #include "legacy/sdk/factories/EntityFactory.h"
@@ -80,7 +80,6 @@ class GameplayController<> : public Sdk::EntityComponent<IGameplaySettings> {
   Host::Injected<IWaitPromiseService> _waitPromiseService;
   Host::Injected<IInactivityService> _inactivityService;
   Host::Injected<JsonServices::V1::Interfaces::IJsonService> _jsonService;
-  Host::Injected<IBackButtonService> _backButton;
   Host::Injected<IGameRoutineService> _gameRoutineService;
   Host::Injected<IHelpingHandService> _helpingHand;
   Host::Injected<ILearningAnalyticsService> _learningAnalyticsService;
@@ -95,10 +94,9 @@ class GameplayController<> : public Sdk::EntityComponent<IGameplaySettings> {
   IPromise<> ApplyLightSettings();
   IPromise<> SetupAudioMixers();
   IPromise<> SetupSounds() { return _soundBanks->FromBundles(Settings->SoundBankKeys); }
-  void OnMenuOpened();
-  void OnMenuClosed();
-  void OnQuitConfirmed();
+  void OnQuitConfirmed() { OnActivityEnd(GameEndType::Cancel); }
 
+  Host::Injected<GameMenu> _menu;
   Host::Injected<GamePause> _pause;
   Host::Injected<SoundBanks> _soundBanks;
   Host::Injected<GameFailure> _failure;

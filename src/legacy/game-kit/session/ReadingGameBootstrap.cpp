@@ -2,6 +2,7 @@
 
 #include "legacy/game-kit/characters/Bindings.h"
 #include "legacy/game-kit/gameplay/GameFailure.h"
+#include "legacy/game-kit/gameplay/GameMenu.h"
 #include "legacy/game-kit/gameplay/GamePause.h"
 #include "legacy/game-kit/gameplay/SoundBanks.h"
 #include "legacy/game-kit/pre-render/PreRenderer.h"
@@ -26,6 +27,7 @@ void ReadingGameBootstrap::SetupBindings(IContainer& container) {
   BindFacesAndIdleBreaks(container);
   container.BindValue(Host::Shared(&container.Injector()));
 
+  container.Bind<GameMenu>();
   container.Bind<GamePause>();
   container.Bind<SoundBanks>();
   container.Bind<GameFailure>();

@@ -37,6 +37,9 @@ TEST_F(Gameplay, TheMenuHoldsEverythingStillAndOneAnswerUndoesTwoPauses) {
 
   Tap("Back_Button");
   pond->OnPause();
+  The<Application>().SetPaused(true);
+  Step();
+  The<Application>().SetPaused(false);
   StepFor(5s);
   EXPECT_THAT(happened, IsEmpty());
 
