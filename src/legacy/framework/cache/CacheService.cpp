@@ -75,6 +75,16 @@ void CacheService::LoadManifest() {
     _cacheManifest = std::move(*manifest);
   } catch (...) {
     LogFatal(Error::Current());
+    DeleteUnlistedFiles();
+  }
+}
+
+// No eviction would ever find them.
+void CacheService::DeleteUnlistedFiles() {
+  try {
+    _directoryIO->Clear(CachePath(), std::string(ManifestName));
+  } catch (const IOException&) {
+    LogFatal(Error::Current());
   }
 }
 

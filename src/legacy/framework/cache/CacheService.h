@@ -87,6 +87,7 @@ class CacheService final : public Host::Object {
  private:
   std::string ManifestPath() const;
   void LoadManifest();
+  void DeleteUnlistedFiles();
   void EnsureFolder(const std::string& path);
 
   void Store(const Host::Shared<CacheFile>& cacheFile, std::string_view data);

@@ -196,11 +196,18 @@ TEST_F(CacheServiceTest, AFileThatIsGoneOrUnreadableLeavesTheManifest) {
   EXPECT_FALSE(Cache->ClearFileFromCache(gone));
 }
 
-TEST_F(CacheServiceTest, ADamagedManifestIsLoggedAndReplaced) {
+TEST_F(CacheServiceTest, ADamagedManifestIsLoggedAndReplacedAndItsFilesAreDeleted) {
+  auto outside = Folder() / "outside";
+  Files::Replace(outside / "file", "mine");
   for (auto text : {"", "null", "{}", R"({"files": null})", R"({"files": [{"cache_)"}) {
+    Store("books/dog", 1);
+    std::filesystem::create_directory_symlink(outside, Root / "books" / "link");
+    std::filesystem::create_directory_symlink(outside, Root / "link");
     Files::Replace(Manifest, text);
     Cache = Open();
     EXPECT_THAT(Logger->Take(), ElementsAre(StartsWith("Fatal"))) << text;
+    EXPECT_EQ(std::ranges::distance(std::filesystem::directory_iterator(Root)), 1) << text;
+    EXPECT_EQ(Files::Read(outside / "file"), "mine");
     Store("cat", 1);
     EXPECT_THAT(SavedKeys(), ElementsAre("cat")) << text;
   }

@@ -13,13 +13,14 @@ class IApplication {
   virtual std::string persistentDataPath() const = 0;
 };
 
-// Finds and makes folders.
+// Finds, makes and empties folders.
 class IDirectoryIO {
  public:
   virtual ~IDirectoryIO() = default;
   virtual bool Exists(const std::string& path) = 0;
   virtual void CreateDirectory(const std::string& path) = 0;  // with all its parents
   virtual void CreateDirectory(const std::string& path, std::filesystem::perms securitySettings) = 0;
+  virtual void Clear(const std::string& path, const std::string& exceptFor) = 0;  // follows no links
 };
 
 // A file is written whole or not at all. Its text is UTF-8, unless an encoding is named ("UTF-16LE"); text that

@@ -45,6 +45,16 @@ void DirectoryWrapper::CreateDirectory(const std::string& path, std::filesystem:
   if (error) throw IOException(Format("{0} can't be protected: {1}", path, error.message()));
 }
 
+void DirectoryWrapper::Clear(const std::string& path, const std::string& exceptFor) {
+  try {
+    if (std::filesystem::is_symlink(path)) return;
+    for (auto& entry : std::filesystem::directory_iterator(path))
+      if (entry.path().filename() != exceptFor) std::filesystem::remove_all(entry.path());
+  } catch (const std::filesystem::filesystem_error& error) {
+    throw IOException(Format("{0} can't be cleared: {1}", path, error.code().message()));
+  }
+}
+
 bool FileWrapper::Exists(const std::string& path) { return Files::Exists(path); }
 
 std::string FileWrapper::ReadAllBytes(const std::string& path) { return Files::Read(path); }

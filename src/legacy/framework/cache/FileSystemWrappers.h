@@ -16,6 +16,7 @@ class DirectoryWrapper : public Host::Object, public virtual Interfaces::IDirect
   bool Exists(const std::string& path) override;
   void CreateDirectory(const std::string& path) override;
   void CreateDirectory(const std::string& path, std::filesystem::perms securitySettings) override;
+  void Clear(const std::string& path, const std::string& exceptFor) override;
 };
 
 // The real files.
