@@ -1,5 +1,6 @@
 #include "games/winter-word-house/rounds/RoundServices.h"
 #include "games/winter-word-house/rounds/WordRound.h"
+#include "host/text/Utf8.h"
 
 using namespace Host;
 
@@ -37,7 +38,7 @@ IPromise<> WordRound::SoundBlendingSequence() {
 
 std::vector<std::string> WordRound::CharactersOf(const std::string& letters) {
   std::vector<std::string> characters;
-  for (char letter : letters) characters.emplace_back(1, letter);
+  for (char32_t letter : Utf8::Decode(letters)) characters.push_back(Utf8::Encode({&letter, 1}));
   return characters;
 }
 
