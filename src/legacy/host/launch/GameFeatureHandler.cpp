@@ -79,8 +79,8 @@ IPromise<> GameFeatureHandler::LoadGamePacket() {
   _loadingScreenService->AdvanceProgressBar();
   auto path = _manifestPathResolver->GetActivityManifestPath(GameActivityType, _request->ActivityId);
   auto loaded = Make<Promise<>>();
-  SendUntilItWorks(loaded, "Gamepayload failed to load - " + path, "Manifest Failed to Load: " + path,
-                   [=, this] { return FetchPacket(path); });
+  SendWithRetries(loaded, "Gamepayload failed to load - " + path, "Manifest Failed to Load: " + path,
+                  [=, this] { return FetchPacket(path); });
   return loaded;
 }
 
@@ -114,7 +114,7 @@ IPromise<> GameFeatureHandler::OpenGame() {
   auto label = "CID-" + _request->ActivityId;
   auto failure = "Game Scene Failed to Load: " + label;
   auto opened = Make<Promise<>>();
-  SendUntilItWorks(opened, "Game Scene failed to load - " + label, failure, [=, this]() -> IPromise<> {
+  SendWithRetries(opened, "Game Scene failed to load - " + label, failure, [=, this]() -> IPromise<> {
     try {
       return BuildGame(label)->Catch(this, [this](const Error&) { DestroyGame(); });
     } catch (...) {
@@ -145,8 +145,8 @@ void GameFeatureHandler::OnGameReady() {
 
 // Failures
 
-void GameFeatureHandler::SendUntilItWorks(const IPromise<>& step, std::string retryPrefix, std::string failurePrefix,
-                                          std::function<IPromise<>()> send) {
+void GameFeatureHandler::SendWithRetries(const IPromise<>& step, std::string retryPrefix, std::string failurePrefix,
+                                         std::function<IPromise<>()> send) {
   Ref self(this);
   auto onSent = [=](const IPromise<>& attempt) {
     if (self) attempt->Then(self, [step] { step->Resolve(); });

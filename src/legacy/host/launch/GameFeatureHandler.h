@@ -39,8 +39,8 @@ class GameFeatureHandler final : public FeatureServices::V1::Core::FeatureHandle
   IPromise<> OpenGame();
   void OnGameReady();
 
-  void SendUntilItWorks(const IPromise<>& step, std::string retryPrefix, std::string failurePrefix,
-                        std::function<IPromise<>()> send);
+  void SendWithRetries(const IPromise<>& step, std::string retryPrefix, std::string failurePrefix,
+                       std::function<IPromise<>()> send);
   IPromise<> FetchPacket(const std::string& manifestPath);
   Sdk::IGame::ScenePromise BuildGame(const std::string& label);
   void DestroyGame();
