@@ -121,13 +121,7 @@ TEST_F(SoundSleds, QuittingKeepsOnlyTheFinishedRounds) {
   SlideRight();
   WaitForLanes();
   SlideWrong();
-  OpenMenu();
-  AnswerMenu(/*quits=*/true);
-
-  EXPECT_EQ(Scoring()["rounds"].size(), 1u);
-  EXPECT_EQ(Session()->Outcome()->FinalScore, 1);
-  StepUntil([&] { return !HandBacks.empty(); });
-  EXPECT_THAT(HandBacks, ElementsAre("cancel"));
+  QuitInTheSecondRound();
 }
 
 TEST_F(SoundSleds, ALetterThatWasATargetBeforeGoesStraightToItsHolder) {

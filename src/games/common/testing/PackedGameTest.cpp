@@ -54,6 +54,15 @@ void PackedGameTest::AnswerMenu(bool quits) {
   (quits ? menu->YesButtonSelected : menu->NoButtonSelected).Raise();
 }
 
+void PackedGameTest::QuitInTheSecondRound() {
+  OpenMenu();
+  AnswerMenu(/*quits=*/true);
+  EXPECT_EQ(Scoring()["rounds"].size(), 1u);
+  EXPECT_EQ(Session()->Outcome()->FinalScore, 1);
+  StepUntil([&] { return !HandBacks.empty(); });
+  EXPECT_THAT(HandBacks, testing::ElementsAre("cancel"));
+}
+
 void PackedGameTest::WaitForEnd() {
   StepUntil([&] { return Session()->Outcome().has_value(); });
 }

@@ -39,8 +39,9 @@ class PackedGameTest : public LegacyAppTest {
   void WaitToHear(const std::string& clip);
   void OpenMenu();  // by the back button's events, without a finger
   void AnswerMenu(bool quits);
-  void WaitForEnd();     // until the game has told its session
-  Host::Json Scoring();  // that it ended with, as the platform would read it
+  void QuitInTheSecondRound();  // after a first one without a slip, which alone must count
+  void WaitForEnd();            // until the game has told its session
+  Host::Json Scoring();         // that it ended with, as the platform would read it
 
   // What learning analytics has logged since the log was last taken, of that trigger type. It takes the log.
   std::vector<Host::Json> TakeEvents(std::string_view triggerType = "");
