@@ -188,8 +188,9 @@ IPromise<> Controller::PlayRound() {
 
   try {
     _injector->Inject(_currentRound);
-  } catch (const Exception&) {
+  } catch (const Exception& error) {  // the round fails only where it needs the missing service
     Log::Warning("Prevent CID Tool from crashing!");
+    Log::Warning("The round lacks a service: {0}", error.what());
   }
   return _currentRound
       ->Setup({.RoundData = roundData,
