@@ -29,6 +29,10 @@ class IWorkspaceController : public virtual IWidgetController {
   using Args = std::shared_ptr<const InputChangeEventArgs>;
 
   virtual Host::UniqueEvent<Sender, Args>& InputChange() = 0;
+
+  // Only the round should ask these: some workspaces act before they answer. `IsInputValid` may read the row of tiles
+  // anew. `IsCorrect` is asked when the child has submitted: it may stop a line that is being said, and add the full
+  // stop to a sentence.
   virtual bool IsInputValid() = 0;     // complete enough to be submitted
   virtual bool IsInputComplete() = 0;  // nothing is missing, right or wrong: what is left to do is to submit it
   virtual bool IsCorrect() = 0;

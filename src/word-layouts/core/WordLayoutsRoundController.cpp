@@ -14,7 +14,7 @@ Task<> WordLayoutsRoundController::OnInit() {
 }
 
 Task<bool> WordLayoutsRoundController::Judge() {
-  Log::Info("{0}", RuntimeData().RetryCount);
+  Log::Info("{0}", RuntimeData().RetryCount);  // the misses before this answer
   co_return _workspaceController->IsCorrect();
 }
 

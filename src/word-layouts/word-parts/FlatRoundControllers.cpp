@@ -37,7 +37,7 @@ RoundRules WordLayout2DRoundController::Rules() const { return {.Layer = CameraL
 Task<bool> WordLayout2DRoundController::Judge() {
   BlockInput(true);
   bool isCorrect = co_await FlatRoundController::Judge();
-  Log::Info("{0}", RuntimeData().RetryCount);
+  Log::Info("{0}", RuntimeData().RetryCount);  // the misses before this answer
   co_return isCorrect;
 }
 

@@ -44,7 +44,7 @@ class HelpingHandView : public BrambletMVC::Core::View<HelpingHandModel> {
 
   void HoverWorldPoint(Host::Vector3 worldPoint, bool punch);
   void HoverWorldTransform(Place worldTransform, bool punch, bool follow);  // it follows until `FollowTag` is killed
-  void StopHover() {}
+  void StopHover() {}  // does nothing: the next move ends a hover, and so does killing `FollowTag`
   void PunchScale(bool toPunch, int loops);  // -1 is without end
 
   // Both slide again and again.

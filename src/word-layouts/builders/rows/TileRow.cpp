@@ -10,6 +10,7 @@ using namespace Host;
 using namespace Reading::DragAndDrop;
 using enum Reading::TileService::TilesAnimationType;
 
+// Seeds the tray's order: a child who leaves a round and opens it again at once finds the tiles where they were.
 static unsigned MinuteOfTheHour() {
   return std::chrono::floor<std::chrono::minutes>(The<WallClock>().LocalNow()).time_since_epoch().count() % 60;
 }
