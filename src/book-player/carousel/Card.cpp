@@ -11,14 +11,14 @@ namespace {
 constexpr Duration TimeToDraw = 0.15s;  // a card's pictures, in the background
 constexpr int MaxCardViewsBeforeUnloadingUnusedAssets = 8;
 
-// The cards that were taken down since the last sweep, over all books of the run.
+// How many cards were taken down since unused assets were unloaded last, in all books of the run.
 struct CardViews final : Facility {
   int Count = 0;
 };
 
 }  // namespace
 
-// The copy holds what it shows, so no load of its template stays open.
+// The copy keeps alive what it shows, so the loaded template can be let go.
 Task<> Card::Load(Shared<Container> container, Ref<SceneObject> parent, CancelToken token) {
   if (_content) co_return;
   auto source = co_await AssetReference<Template>(_data->AddressableKey()).Load(token);

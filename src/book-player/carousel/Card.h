@@ -18,7 +18,7 @@ class Card : public Host::Object {
   virtual void Cancel() = 0;   // a turn away from it begins
   virtual void Abandon() = 0;  // the book is over: it stays on the screen, but nothing of it goes on
 
-  // One that is loaded stays as it is; one that fails or is cancelled has no content afterwards.
+  // Does nothing if it is loaded. If it fails or is cancelled, there is no content afterwards.
   virtual Host::Task<> Load(Host::Shared<Host::Container> container, Host::Ref<Host::SceneObject> parent,
                             Host::CancelToken token = {});
   virtual void End() { OnComplete(this); }

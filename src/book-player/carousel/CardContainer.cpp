@@ -10,7 +10,7 @@ using namespace Host;
 constexpr float CardExpandedScale = 1, CardContractedScale = 0.8f;
 constexpr Duration CardFadeTime = 0.3s, CoverFadeTime = 0.5s;
 constexpr Vector2 CardSize{1920, 1080};
-constexpr float ShareOfFading = 0.12f;  // of the way to the middle. At rest a wide screen would show a strip of it
+constexpr float ShareOfFading = 0.12f;  // of a card's way to the middle; a wide screen shows a strip of its neighbours
 
 void CardContainer::Describe(Description<CardContainer>& d) {
   d.Requires<RectTransform, CanvasGroup>()

@@ -99,8 +99,8 @@ void CarouselNavigationController::OnCardChangeStart(int toCardIndex) {
   OnStartTurnCard.Raise(_currentCard, to, isForward);
 }
 
-// The new card is loaded before the old one goes, so a reader whose card fails is led back to that and
-// may try again.
+// The new card is loaded before the old one goes. So if that fails, the reader is led back to the old one and may try
+// again.
 Task<> CarouselNavigationController::OnCardChangeEnd(int toCardIndex) {
   if (_lifetime.IsCancelled()) co_return;
   CardPtr from = _currentCard;

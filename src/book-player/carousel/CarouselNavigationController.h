@@ -36,7 +36,7 @@ class CarouselNavigationController final : public Host::Component {
   Host::Event<> OnStuck;     // a card has failed twice in a row
 
  private:
-  CardPtr FindCard(int index) const;  // or a line in the log, and none
+  CardPtr FindCard(int index) const;  // none if there is no such card, which is logged
   int TargetId(bool isForward) const;
   CardContainer& GetCurrentCardContainer() const { return *_cardContainers.at(_scrollSnap->CurrentPage()); }
   Host::Task<CardPtr> LoadCardContent(int index);

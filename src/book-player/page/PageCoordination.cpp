@@ -107,7 +107,7 @@ Task<> Page::OnEndEndOfPageFeature(Ref<EndOfPageFeature> feature) {
   return MarkPageCompleteIfNotYetComplete();
 }
 
-// A pop-over that is cancelled as the page is left ends in the middle of the turn.
+// Not once the page is being left: a pop-over that this cancels ends in the middle of the turn.
 void Page::ToggleNavigation(bool turnOn) {
   if (IsNormal() && !_visit.IsCancelled()) _book.ToggleBookNavigation(turnOn, Data());
 }

@@ -36,7 +36,7 @@ class PageFeature : public Host::Component {
   bool _visibleInThumbnail = false;
 };
 
-// A feature that a tap on its button starts. Only the button's own image fades, so that is all of its look.
+// A feature that a tap on its button starts. Only the button's own image fades, so its whole look must be in that.
 class InteractablePageFeature : public PageFeature {
  public:
   static void Describe(Host::Description<InteractablePageFeature>& d);
@@ -66,7 +66,7 @@ class EndOfPageFeature : public InteractablePageFeature {
  public:
   Host::Task<> Initialize() override;
   bool ShouldHideOtherFeaturesWhenTapped() const override { return true; }
-  Host::Task<> Show(bool fadeOn) override;  // once complete, only if it can repeat
+  Host::Task<> Show(bool fadeOn) override;  // once it is complete, only if it can be repeated
 
   void MarkComplete() { _hasCompletedPage = true; }
 

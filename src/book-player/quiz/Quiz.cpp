@@ -71,7 +71,7 @@ Task<> Quiz::StartTask() {
   co_await QuizFeature::StartTask();
   _audioService->TransitionToSnapshot(Snapshots::ActivityLowBG, BackgroundMusicFadeTime);
   ToggleButton(_button, false, false, 0s);
-  ToggleButton(_sharedReferences->ZelviButton(), false, true, 0s);  // as a rule the same button
+  ToggleButton(_sharedReferences->ZelviButton(), false, true, 0s);  // often the same button, which must stay visible
 
   Error error = co_await RunQuestions().Outcome();
   if (error.Is<OperationCancelledException>()) co_return;

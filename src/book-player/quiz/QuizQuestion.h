@@ -37,7 +37,7 @@ class QuizQuestion : public QuizPiece {
   virtual void Setup() = 0;
   virtual Host::Task<> StartQuestion();
   virtual Host::Task<> EndQuestion();
-  virtual Host::Task<> ToggleModal(bool toOpen, bool allowInteractionAfter);  // true if it is the child's doing
+  virtual Host::Task<> ToggleModal(bool toOpen, bool allowInteractionAfter);  // the latter if the child has done it
   virtual Host::Task<> OnSubmitClick();
   virtual Host::Task<> OnIDKClick();
 

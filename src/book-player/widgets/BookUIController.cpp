@@ -31,7 +31,8 @@ void BookUIController::ToggleNavButtons(bool showPrevButton, bool showNextButton
   OfferNextPage(showNextButton);
 }
 
-// A page's timer shows the button too early, and then the child should not be sent on.
+// Switches the button's reminder, too. While a page's timer runs, `ToggleNextButton` shows the button without it: the
+// child should stay.
 void BookUIController::OfferNextPage(bool isOffered) {
   ToggleButtonEnabled(*_nextButton, isOffered);
   if (auto reminder = _nextButton->Owner().Get<ButtonReminder>()) reminder->SetEnabled(isOffered);

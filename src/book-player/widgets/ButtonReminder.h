@@ -5,9 +5,9 @@
 
 namespace Ombrel::TemplatesBookPlayer {
 
-// Says what its button is for, again and again while an idle child can tap that. A touch silences it. Without words it
-// presses the button, unless another one waits for the child: a question is not asked again once its answer only lacks
-// the check mark.
+// Tells an idle child again and again what its button is for, while that can be tapped. A touch silences it. Without a
+// clip it presses the button instead, which asks the question again; but not while the button of another reminder can
+// be tapped, as the answer then only lacks the check mark.
 class ButtonReminder final : public Host::Component, public virtual Host::IPointerDownHandler {
  public:
   static void Describe(Host::Description<ButtonReminder>& d);

@@ -72,7 +72,7 @@ IPromise<> Promise<>::Finally(Callback<> callback) {
 void Promise<>::Done() {
   Catch([self = Ref(this)](const Host::Error& error) {
     const auto takers = std::ranges::count_if(self->_catchHandlers, [&](auto& each) { return each.Accepts(error); });
-    if (takers > 1) return;  // this check is one of them
+    if (takers > 1) return;  // one of them is this very check
     if (UncaughtExceptionThrown().IsEmpty()) error.Throw();
     UncaughtExceptionThrown().Raise(self, {error});
   });

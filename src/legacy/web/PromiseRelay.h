@@ -18,7 +18,8 @@ void Follow(const IPromise<T>& result, const IPromise<T>& work) {
   PassFailure(work, result);
 }
 
-// What `step` throws fails the result. Once that has settled, it came from one of its handlers, and goes on.
+// If `step` throws, the result fails. If the result has settled already, the error came from one of its handlers, and
+// is thrown on.
 template <class F>
 void FailOnThrow(const IPromise<>& result, F step) {
   try {
@@ -29,8 +30,8 @@ void FailOnThrow(const IPromise<>& result, F step) {
   }
 }
 
-// The owner's step gets the work's value and goes on with the result; until then that fails and cancels with the
-// work.
+// Hands the work's value to the owner's `step`, which is to settle the result. If the work fails, so does the result; a
+// cancel request on the result goes to the work.
 template <class T, class F>
 void After(Host::Object* owner, const IPromise<T>& work, const IPromise<>& result, F step) {
   PassCancel(result, work);

@@ -17,7 +17,7 @@ class BinDropZone : public DropZoneBase {
   Host::Ref<IDragItem> AddDragItem(Host::Ref<IDragItem> item) override;
   void RemoveDragItem(Host::Ref<IDragItem> item) override;
   std::vector<Host::Ref<IDragItem>> GetDragItems() const override;
-  Host::Ref<Host::SceneObject> GetDropTransform(Host::Ref<IDragItem> item) const override;  // none unless it holds it
+  Host::Ref<Host::SceneObject> GetDropTransform(Host::Ref<IDragItem> item) const override;  // none if it isn't held
 
  protected:
   void OnInit() override;

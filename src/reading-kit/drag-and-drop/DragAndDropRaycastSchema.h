@@ -10,8 +10,8 @@ struct RaycastSchemaConfiguration : PointerDragConfiguration {
   Axes ConstrainedAxes;  // along these, in the world, a piece does not follow its finger
 };
 
-// The standard schema. A release over no hovered zone looks for one at or below what lies under the finger;
-// a loose piece that is released at the very point of the grab is not dropped.
+// The standard schema. If no zone is hovered at the release, it also searches the objects under the finger and all
+// their children. A piece that came from no zone and is released exactly where it was grabbed is not dropped.
 class DragAndDropRaycastSchema : public PointerDragSchema {
  public:
   void Initialize(Host::Ref<Host::SceneObject> dragParentTransform,
@@ -22,7 +22,7 @@ class DragAndDropRaycastSchema : public PointerDragSchema {
   Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const override;
   Host::Vector3 AllowedOffset(Host::Vector3 offset) const override;  // none on a constrained axis
   bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer) override;
-  // On a constrained axis, such as `&Axes::Y`, the value becomes the constrained one.
+  // If the axis, such as `&Axes::Y`, is constrained, `value` becomes `constrainedValue`.
   using Axes = RaycastSchemaConfiguration::Axes;
   void ConstrainAxisIfNecessary(bool Axes::* axis, float& value, float constrainedValue) const;
 

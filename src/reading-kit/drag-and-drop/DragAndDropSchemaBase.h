@@ -28,7 +28,7 @@ class DragAndDropSchemaBase : public Host::Object {
   virtual void OnDropZonePointerExit(Host::Ref<IDropZone> zone, Host::Pointer& pointer) = 0;
 
  protected:
-  // The given settings if they are a T, else a new T; settings of another kind are worth the warning.
+  // The given settings if they are a T, else a new T. Settings of another class are logged with the warning.
   template <class T>
   static Host::Shared<T> ConfigurationOf(const Host::Shared<SchemaConfigData>& given, std::string_view warning) {
     if (auto configuration = given.As<T>()) return configuration;
@@ -44,7 +44,7 @@ class DragAndDropSchemaBase : public Host::Object {
   void ParentDragItemToDropZone(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone);
   void ReturnDragItemToOrigin(Host::Ref<IDragItem> item, Host::Duration tweenTime,
                               Host::Callback<> onComplete = nullptr);
-  // Completes with the last arrival; without pieces, in the call.
+  // Completes when the last has arrived, or at once if there are no pieces.
   void ReturnDragItemsToOrigin(const std::vector<Host::Ref<IDragItem>>& items, Host::Duration tweenTime,
                                Host::Callback<> onComplete);
   void ReturnDragItemToOriginParent(Host::Ref<IDragItem> item);

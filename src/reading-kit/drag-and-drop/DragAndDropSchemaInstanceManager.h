@@ -3,8 +3,8 @@
 
 namespace Ombrel::Reading::DragAndDrop {
 
-// Stands between the active schema and all others, so that items, zones and listeners outlive a change of
-// schema. Whatever reaches it while there is none is an error.
+// Passes everything on to the active schema, so that items, zones and listeners outlive a change of schema. A call
+// while there is no schema is an error.
 class DragAndDropSchemaInstanceManager final : public Host::Object {
  public:
   Host::UniqueEvent<Host::Ref<IDragItem>, Host::Ref<IDropZone>> InputChanged;

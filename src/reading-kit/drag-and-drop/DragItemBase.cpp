@@ -7,7 +7,7 @@ namespace Ombrel::Reading::DragAndDrop {
 
 using namespace Host;
 
-// In the world. What is missing or flat counts as 1, so that one can divide by it.
+// The scale in the world, by which one can divide: a missing or flat object counts as 1.
 static Vector3 ScaleOf(const Ref<SceneObject>& object) {
   Vector3 scale = object ? object->Scale() : Vector3(1);
   return scale.x * scale.y * scale.z != 0 ? scale : Vector3(1);

@@ -82,7 +82,8 @@ void PointerDragSchema::OnDropZonePointerExit(Ref<IDropZone> zone, Pointer& poin
   if (drag && drag->HoveredDropZone == zone) drag->OnDropZoneHoverStateChanged(nullptr);
 }
 
-// A finger that took the piece out of a zone has not entered that again, and one between two zones is in neither.
+// The hovered zone is the one that the finger has entered last. There is none while it still is in the zone that it
+// took the piece from, or between two zones; so this also looks around the fingertip.
 bool PointerDragSchema::Accepts(RaycastDragInstance& drag, Pointer& pointer) {
   if (HasRoom(drag.HoveredDropZone)) return true;
   auto zone = ZoneUnderFingertip(pointer.Position, drag.ActiveDragItem->DropSetId());

@@ -39,10 +39,10 @@ class PointerDragSchema : public DragAndDropSchemaBase {
   // Where a piece belongs, before its offset, while its finger is at that point of the world.
   virtual Host::Vector3 Target(const IDragItem& item, Host::Vector3 finger) const = 0;
   virtual Host::Vector3 AllowedOffset(Host::Vector3 offset) const { return offset; }
-  // Whether this release drops the piece into the hovered zone. Here: if that has or makes room. Else one that does
-  // and that the fingertip touches becomes the hovered one.
+  // Whether this release drops the piece into the hovered zone. It does if the zone has room, or may push out what it
+  // holds. Otherwise such a zone near the fingertip becomes the hovered one and gets the piece.
   virtual bool Accepts(RaycastDragInstance& drag, Host::Pointer& pointer);
-  virtual void OnLanded(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone) {}  // after the input change
+  virtual void OnLanded(Host::Ref<IDragItem> item, Host::Ref<IDropZone> zone) {}  // after `OnInputChanged`
 
   Host::Shared<RaycastDragInstance> GetRaycastDragInstance(const Host::Pointer& pointer) const;  // or none
   bool IsRaycastCurrentlyDragging(const Host::Pointer& pointer) const { return bool(GetRaycastDragInstance(pointer)); }

@@ -25,7 +25,7 @@ class InputEventHandler : public Host::Component {
 
 struct ClickEventHandler final : InputEventHandler, Host::IClickHandler {
   void OnClick(Host::Pointer& pointer) override {
-    if (!Host::The<Host::Pointers>().IsSecondTap(pointer)) InvokeEvent();  // it would take a choice back
+    if (!Host::The<Host::Pointers>().IsSecondTap(pointer)) InvokeEvent();  // a second tap would take the choice back
   }
 };
 

@@ -33,8 +33,8 @@ class AnimatedPiece : public Host::Component {
     return _animations.contains(type) && InfoOf(type).SequenceEndOptions == SequenceEndOptions::Loop;
   }
 
-  // The task of a loop ends with the frame. Any other waits out its time, whatever is played meanwhile, and
-  // then ends the animation of that moment.
+  // For a loop the task ends with the frame. Otherwise it ends after the animation's duration, and then stops whichever
+  // animation is playing, even a newer one.
   Host::Task<> PlayAnimation(TType type) {
     ResetCurrentTrigger();
     auto info = InfoOf(type);
@@ -44,7 +44,7 @@ class AnimatedPiece : public Host::Component {
 
     if (DoesAnimationLoop(type)) co_return co_await Host::EndOfFrame();
     co_await Host::Delay(WholeMilliseconds(info.Duration));
-    if (info.Duration == 0) co_await Host::AfterAnimators();  // or its trigger might be reset unseen
+    if (info.Duration == 0) co_await Host::AfterAnimators();  // which must see the trigger before it is reset
     if (IsDestroyed()) co_return;
     if (info.SequenceEndOptions == SequenceEndOptions::ClearTriggerButNoResetToIdleOnComplete)
       ResetCurrentTrigger();

@@ -12,8 +12,8 @@ constexpr int LargestSize = 8;
 int SizeForLength(int textLength);
 int SizeForLongest(const std::vector<std::string>& texts);  // their lengths count 16-bit units
 
-Host::Duration WholeMilliseconds(float seconds);  // the nearest, of two the even one; never below 0
+Host::Duration WholeMilliseconds(float seconds);  // rounded, halves to the even number; never below 0
 
-void ScaleOver(Host::Ref<Host::SceneObject> object, Host::Vector3 scale, Host::Duration duration);  // 0: in the call
+void ScaleOver(Host::Ref<Host::SceneObject> object, Host::Vector3 scale, Host::Duration duration);  // 0: at once
 
 }  // namespace Ombrel::Reading::Pieces

@@ -5,7 +5,7 @@
 
 namespace Ombrel::Reading::Pieces {
 
-// The list in the order of keys that are drawn from the seed, one an element: the same for the same seed.
+// Shuffles the list. The same seed gives the same order.
 template <class T>
 std::vector<T> ShuffleByKey(const std::vector<T>& list, unsigned seed) {
   std::mt19937 draw(seed);

@@ -15,7 +15,7 @@ struct BaseTileSequenceData : Host::Object {
   BaseTileSequenceData(TileSequenceType type, TileList tiles) : SequenceType(type), Tiles(std::move(tiles)) {}
 
   const TileSequenceType SequenceType;
-  TileList Tiles;  // in reading order; emptied during a reading, the rest is skipped
+  TileList Tiles;  // in reading order; whoever empties it during a reading skips the rest
 };
 
 // A clip for each tile; a missing one leaves its step silent.

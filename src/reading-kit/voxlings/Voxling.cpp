@@ -61,7 +61,7 @@ Task<> Voxling::PlayAnimation(VoxlingAction action, PhonemeType phonemeOverride,
 
   Error cancellation = co_await WaitOut(info.Duration, linked).Outcome();
   if (!cancellation) co_return;
-  if (!token.IsCancelled()) co_return co_await NextFrame();  // who waits must not go on inside the newer call
+  if (!token.IsCancelled()) co_return co_await NextFrame();  // the caller must not go on inside the newer call
   if (_animator) Fire(ResetParamId);
   cancellation.Throw();
 }

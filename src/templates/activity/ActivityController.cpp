@@ -190,7 +190,7 @@ Callback<> ActivityControllerBase::Starting(Step step) {
   };
 }
 
-// After a step has failed no other would follow, and the child would sit in front of nothing.
+// After a failed step nothing else would begin, and the child would sit in front of a dead screen.
 Task<> ActivityControllerBase::RunOrCancel(Step step) {
   if (_running.IsCancelled()) co_return;
   Error error;

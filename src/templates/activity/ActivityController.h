@@ -29,7 +29,7 @@ class ActivityControllerBase : public Host::Component, public virtual IActivityC
  protected:
   virtual Host::Task<> OnInit() { return {}; }           // before the first round is prepared
   virtual Host::Task<> StartActivity() { return {}; }    // before the intro
-  virtual Host::Task<> StartFirstRound() { return {}; }  // after it
+  virtual Host::Task<> StartFirstRound() { return {}; }  // after the intro
   virtual Host::Task<> EndLastRound() { return {}; }
   virtual Host::Task<> EndActivity() { return {}; }  // before the outro; not if it is cancelled
 

@@ -4,8 +4,8 @@
 
 namespace Ombrel::Templates {
 
-// Base of those that load a template by key and want one component of its copy's root. Each has its own three
-// errors: for a blank key, for a load that gives nothing, and for a missing component.
+// Base of the factories that copy a template into the scene and hand out one component of the copy's root. Each has
+// errors of its own: for a blank key, a template that is not there, and a root without the component.
 template <class TComponent, class BlankKey, class NoTemplate, class NoComponent>
 class ObjectTemplateFactory : public Host::Object {
  public:
@@ -13,7 +13,7 @@ class ObjectTemplateFactory : public Host::Object {
     d.Inject(&ObjectTemplateFactory::_addressableLoader, &ObjectTemplateFactory::_sceneObjectFactory);
   }
 
-  // At the origin. A copy without the component stays in the scene.
+  // The copy stands at the origin. It stays in the scene even if it lacks the component.
   Host::Task<Host::Ref<TComponent>> Load(std::string addressableKey, Host::Ref<Host::SceneObject> parent) {
     auto objectTemplate = co_await LoadTemplate(addressableKey);
     co_return ComponentOf(*Create(objectTemplate, parent), addressableKey);

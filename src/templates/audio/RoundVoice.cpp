@@ -13,7 +13,7 @@ RoundVoice::RoundVoice(Injected<ITemplatesAudioService> audioService, Injected<I
 Task<> RoundVoice::Say(std::string key, Cue cue, CancelToken token) {
   auto either = CancelSource::LinkedTo({token, _lifetime});
   Sound sound = co_await Play(key, cue, either);
-  if (sound && either.IsCancelled()) sound->Stop();  // during the load
+  if (sound && either.IsCancelled()) sound->Stop();  // cancelled while it loaded
   co_await _audioService->WaitUntilAudioIsDone(sound, either);
   either.Token().ThrowIfCancelled();
 }

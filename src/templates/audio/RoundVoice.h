@@ -18,8 +18,8 @@ struct WordLayoutsFailedToLoadAddressableAudioException : Host::Exception {
       : Exception(Host::Format("Failed to load addressable audio clip - <color=lime>{0}</color>.", key)) {}
 };
 
-// What a round or a workspace speaks with, for as long as that lasts. Afterwards every call ends as cancelled, and
-// with it the script that made it. A missing clip is logged and takes no time.
+// The voice of one round or workspace. Once that is over every call ends as cancelled, and so does the script that made
+// the call. A missing clip is logged and takes no time.
 //
 //   co_await _voice->Start("SFXIncorrectSubmit", SoundEffect);
 //   co_await _voice->Say("GlobalVo_NotQuite");
@@ -31,9 +31,9 @@ class RoundVoice final : public Host::Object {
   Host::Task<> Say(std::string key, Cue cue = {}, Host::CancelToken token = {});  // to its end; cancelling stops it
   Host::Task<Host::Duration> Start(std::string key, Cue cue = {});  // until it has begun; gives its length
 
-  // As `Start`, but it stops the one that was started this way before.
+  // As `Start`, but it first stops the sound that the last `Replace` has started.
   Host::Task<> Replace(std::string key, Cue cue = {});
-  void Stop();  // that one
+  void Stop();  // the sound of the last `Replace`
 
  private:
   Host::Task<ITemplatesAudioService::Sound> Play(std::string key, Cue cue, Host::CancelToken token);

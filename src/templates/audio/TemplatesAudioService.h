@@ -7,8 +7,8 @@ namespace Ombrel::Templates {
 
 using AudioService::MixerGroupNames;
 
-// Loads a sound by key or reference and plays it through the app's audio service. A clip that is missing or can't
-// be played is logged and gives no sound, for which nobody has to wait.
+// Loads a sound by key or reference and plays it through the app's audio service. A clip that is missing or can't be
+// played is logged. The call then gives an empty sound, and waiting for that ends at once.
 //
 //   co_await _audio->PlayAudioUntilDone("Word_cat", {}, MixerGroupNames::Narrator);
 class TemplatesAudioService final : public Host::Object {
@@ -21,7 +21,7 @@ class TemplatesAudioService final : public Host::Object {
   TemplatesAudioService(Host::Injected<AudioService::AudioService> audioService,
                         Host::Injected<AddressableLoadingFramework::Loaders::AddressableLoader> addressableLoader);
 
-  Host::Task<> Initialize();  // changes nothing where the app has done so
+  Host::Task<> Initialize();  // does nothing if the app has done it already
 
   // These end when the sound has begun. Cancelled during the load, they count the asset as missing.
   Host::Task<Sound> PlayAudio(std::string audioClipAddressableKey, Host::Labels addressableLabels = {},

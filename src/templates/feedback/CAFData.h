@@ -26,7 +26,7 @@ struct GlobalVOCAFItem final : CAFItem {
   CAFType Type() const override { return CAFType::GlobalVO; }
 };
 
-// The class of each kind. Both give none for a number that is no kind.
+// Which class belongs to each kind. A number that is no kind gives none.
 struct CAFDataFactory {
   static const Host::TypeInfo* GetMapping(CAFType type) {
     switch (type) {

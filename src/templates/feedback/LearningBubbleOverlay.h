@@ -11,7 +11,7 @@ class LearningBubbleOverlay final : public Host::Component {
 
   Host::Task<> ShowOverlay();
   Host::Task<> HideOverlay();
-  Host::Task<> PlayAnimationClip(std::string animationClipName);  // for the length of one round
+  Host::Task<> PlayAnimationClip(std::string animationClipName);  // ends when the clip has run through once
 
   // The child must have a rectangle, which then fills the parent's.
   static void SetAndFitParent(Host::Ref<Host::SceneObject> parentTransform, Host::SceneObject& childTransform);

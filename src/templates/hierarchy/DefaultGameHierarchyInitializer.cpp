@@ -45,7 +45,7 @@ void DefaultGameHierarchyInitializer::InitializeButtons() {
   }
 }
 
-// Of two with that name, the later.
+// If two buttons have that name, the later one counts.
 Ref<ButtonView> DefaultGameHierarchyInitializer::FindButton(std::string_view name) const {
   Ref<ButtonView> found;
   for (auto& button : Owner().GetAllBelow<ButtonView>())

@@ -19,12 +19,12 @@ class ButtonView final : public Host::Component {
 
   static void Describe(Host::Description<ButtonView>& d);
 
-  void Init();  // once: it begins to hear its button
+  void Init();  // to be called once: from then on it hears its button
   Host::UniqueEvent<Sender, Args>& OnSubmit() { return _onClickButtonEvent; }
 
-  void Toggle(bool active);  // usable, or let fingers through
+  void Toggle(bool active);  // when it is off, fingers reach what lies behind it
   void ToggleVisibility(bool active);
-  void BlockEvent(bool block);  // for a block listener
+  void BlockEvent(bool block);  // for a `UIBlockEventListener`
   void Bounce();
   Host::Task<> UpdateView() { return {}; }
 

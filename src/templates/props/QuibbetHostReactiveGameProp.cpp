@@ -28,7 +28,7 @@ Task<> QuibbetHostReactiveGameProp::Initialize() {
   if (_hasMultipleIdles) RunIdleTimer().Forget();
 }
 
-// The clip is also that of the hosts of earlier rounds.
+// All hosts share the clip, so the host of an earlier round may have added the event already.
 void QuibbetHostReactiveGameProp::AddCompletionEvent(AnimationClip& clip) const {
   if (std::ranges::count(clip.Events, std::string(CompletionMethod), &ClipEvent::Method)) return;
   Duration length = clip.Length();
@@ -72,7 +72,7 @@ void QuibbetHostReactiveGameProp::OnAnimationComplete(std::string name) {
   if (!Holds(name, NameOf(Idle))) RunIdleTimer().Forget();
 }
 
-// A reaction ends it, and starts another when it is complete.
+// A reaction of the host ends this timer, and starts a new one when it is complete.
 Task<> QuibbetHostReactiveGameProp::RunIdleTimer() {
   while (true) {
     Duration due = The<Standstill>().SceneTime() + BetweenIdleBreaks - Frames::Slack;

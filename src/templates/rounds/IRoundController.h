@@ -10,7 +10,7 @@ class IRoundController {
  public:
   virtual ~IRoundController() = default;
 
-  virtual std::string GetCameraLayerForInstantiation() const = 0;  // asked of the template, too
+  virtual std::string GetCameraLayerForInstantiation() const = 0;  // asked of the template, before there is a round
   virtual void SetNextRound(Host::Callback<> nextRound) = 0;       // what it calls, once, when it is over
 
   virtual Host::Task<> Init() = 0;

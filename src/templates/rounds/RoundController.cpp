@@ -245,7 +245,7 @@ Task<> RoundControllerBase::GlobalReplayAction() {
   CancelToken round = RoundToken(), replay = _replay.Renew();
   Error error = co_await WaitFor(PlayPromptVO(replay), round).Outcome();
   round.ThrowIfCancelled();
-  if (replay.IsCancelled()) co_return;  // by an answer, whose retry will let the child in
+  if (replay.IsCancelled()) co_return;  // an answer has come, and gives the input back after its feedback
   if (error) Log::Exception(error);
 
   BlockInput(false);
@@ -266,10 +266,10 @@ void RoundControllerBase::OnPauseEvent(bool pause) {
   if (std::exchange(_isPaused, pause) == pause) return;
   if (pause) {
     _wasCounting = _roundInactivity && _roundInactivity->IsRunning();
-    StopInactivityPrompts();
-    _wasBlocked = _isBlocked;  // no longer by a prompt that this has cut short
+    StopInactivityPrompts();  // a prompt that this cuts short may give the input back
+    _wasBlocked = _isBlocked;
   }
-  if (!_wasBlocked) BlockInput(pause);  // whoever had it blocked already will give it back
+  if (!_wasBlocked) BlockInput(pause);  // else somebody has it blocked already, and will give it back
   if (!pause && _wasCounting) StartInactivityPrompts();
 }
 

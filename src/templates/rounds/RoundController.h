@@ -83,7 +83,7 @@ class RoundControllerBase : public Host::Component, public virtual IRoundControl
 
   Host::Ref<ButtonView> _submitButtonView, _globalReplayButtonView;  // either may be missing
   Host::Shared<RoundVoice> _voice;
-  bool _replayButtonInSequence = false;  // switched off for a feedback or a replay, which a resume must not end
+  bool _replayButtonInSequence = false;  // off during a feedback or a replay: the end of a pause must not switch it on
   bool _isHandlingAnswer = false;        // for the subclass to set; a retry, `GoOn` or the next round clears it
 
   Host::Injected<Host::Container> _diContainer;
@@ -142,7 +142,7 @@ class RoundController : public RoundControllerBase {
   }
 
  protected:
-  std::optional<TLogicDataType> _data;  // none if the round has none; what can't be read leaves it as it was
+  std::optional<TLogicDataType> _data;  // empty if the round has none; unchanged if it can't be read
 
  private:
   void ReadData(const Host::Json& json) final { _data = Host::Read<std::optional<TLogicDataType>>(json); }

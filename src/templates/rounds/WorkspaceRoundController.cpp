@@ -112,7 +112,8 @@ Task<> WorkspaceRoundController::ActivateWrongAnswerFeedback() {
   co_await (count >= CalculateMaxRetries() ? GiveUp() : RetryRound());
 }
 
-// Tells whether the step went well. Only the end of the round keeps the caller from going on.
+// Runs a step whose failure must not stop the round: it is logged, and the answer is false. Only the end of the round
+// ends the caller, too.
 Task<bool> WorkspaceRoundController::Survive(std::function<Task<>()> step, Raises raises) {
   CancelToken round = RoundToken();
   Raise(raises.Before);

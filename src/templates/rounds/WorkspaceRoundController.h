@@ -37,12 +37,12 @@ class WorkspaceRoundController : public RoundController<> {
   std::string GetCameraLayerForInstantiation() const final { return Rules().Layer; }
 
  protected:
-  virtual RoundRules Rules() const = 0;  // asked of the template, too
+  virtual RoundRules Rules() const = 0;  // also asked of the template, before there is a round
   virtual int CalculateMaxRetries() const { return 3; }
 
   // For `OnInit`.
   void SetCanvasCamera();  // gives the canvas beside it the camera of its layer
-  Host::Task<> AddWidgetsToTemplate(Host::Ref<Host::SceneObject> parent);  // makes the workspace, and hears it
+  Host::Task<> AddWidgetsToTemplate(Host::Ref<Host::SceneObject> parent);  // makes the workspace, and listens to it
   Host::Task<> LoadToy();                                                  // once for all its rounds, if it has one
   void AddRaycaster();  // a 3D one on its layer; when the round goes, so do all raycasters there
 
@@ -52,11 +52,12 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> OnDeinit() override;
   Host::Task<> ActivateWrongAnswerFeedback() final;
 
-  // With a whole answer in place, only of the next button: the question again would say that it was wrong.
+  // Once the answer is complete this only names the next button. To repeat the question would tell the child that its
+  // answer is wrong.
   Host::Task<> RemindIdleChild(Host::CancelToken token, Host::Duration preDelay) final;
 
   virtual void OnInputChanged(IWorkspaceController::Sender, IWorkspaceController::Args);
-  void Submit() final;  // only takes the button away while the input isn't valid
+  void Submit() final;  // if the input isn't valid, only the button goes
 
   // The steps of an answer.
   virtual Host::Task<bool> Judge();

@@ -3,7 +3,7 @@
 
 namespace Ombrel::Templates {
 
-// The part of `BaseDataJsonConverter` that knows neither of its types.
+// The part of `BaseDataJsonConverter` that is the same for all types.
 class KindedItemConverter : public Host::JsonConverter {
  public:
   Host::Json Write(const void* value, const Host::ValueType& type, Host::JsonWriter& writer) const final;

@@ -10,7 +10,7 @@ class RoundTrackerCounter {
   static constexpr int NotPlayable = -1;
 
   void Setup(std::vector<std::string> rounds);  // their types
-  void SetRound(int round);                     // past the end is the last
+  void SetRound(int round);                     // a number past the end counts as the last
 
   int GetPlayableRounds() const { return PlayableBefore(static_cast<int>(_rounds.size())); }
   int GetRoundFactoredByPlayableRoundCount() const;

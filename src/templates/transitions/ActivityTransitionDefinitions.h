@@ -15,7 +15,7 @@ struct TransitionDefinition {
 
   bool IsEmpty = true;
   std::string AddressableKey;  // a template of the theme with a sequence on its root
-  std::string FullClassName;   // is checked, and plays as the blank sequence
+  std::string FullClassName;   // only checked: it plays as the blank sequence
 };
 
 // The intro, the outro and what plays between rounds. Linked, the intro runs into a round transition, and one

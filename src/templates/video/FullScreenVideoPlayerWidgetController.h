@@ -6,7 +6,7 @@
 
 namespace Ombrel::Templates {
 
-// What a video widget's entry says. With none of the three, nothing can start or end the video.
+// What a video widget's entry says. If all three switches are off, nothing can start or end the video.
 struct VideoSettings {
   static void Describe(Host::Description<VideoSettings>& d);
 

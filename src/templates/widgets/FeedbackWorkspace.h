@@ -8,8 +8,8 @@
 
 namespace Ombrel::Templates {
 
-// A workspace with a feedback script for the right answer and one for each of three wrong ones. What its `OnInit`
-// asks for below is undone after its `OnDeinit`; from then on its voice and its waits end whatever script still runs.
+// A workspace with a feedback script for the right answer and one for each of three wrong ones. Whatever `OnInit` sets
+// up with the calls below is undone after `OnDeinit`. A script that still runs then ends at its next line or wait.
 //
 //   Task<> Labeler::OnInit() {
 //     AddRaycaster(CameraLayers::Activity2DOrthographic, PhysicsRaycasterType::Raycaster2D);
@@ -36,11 +36,11 @@ class FeedbackWorkspaceBase : public WorkspaceControllerBase {
   bool IsInteractable() const { return !_isBlocked; }
   void BlockInput(bool isBlocked) { _gameBlockEvent->RaiseEvent(isBlocked); }
 
-  void AddRaycaster(std::string cameraLayer, PhysicsRaycasterType type);  // in the end all of that layer go
+  void AddRaycaster(std::string cameraLayer, PhysicsRaycasterType type);  // at the end all raycasters of that layer go
   Host::Ref<Reading::Manipulatives::IManipulativeObject> AddTapTarget(
       Host::Ref<Host::SceneObject> object, Reading::Manipulatives::ManipulativeListener onTap);
 
-  // Pieces travel on that layer; one that is still there in the end goes with the workspace.
+  // Pieces are on that layer while they are dragged. One that is still there at the end is destroyed.
   template <class TSchema>
   void UseSchema(const std::string& dragLayer, Host::Shared<Reading::DragAndDrop::SchemaConfigData> config = nullptr) {
     _dragParent = _cameraUtilitiesProvider->GetRootParentTransformForCameraLayer(dragLayer);

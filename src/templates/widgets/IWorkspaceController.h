@@ -46,7 +46,7 @@ class IWorkspaceController : public virtual IWidgetController {
   virtual Host::Task<> OnReset() = 0;  // for another try
   virtual Host::Task<> ShowCorrectAnswer() = 0;
 
-  // Asked of the template, which has no data but this entry.
+  // Called on the template, which has not read any data: only `data` counts.
   virtual ActivityValidationData GetWorkspaceValidationData(const Host::Json& data) const = 0;
 };
 

@@ -15,8 +15,8 @@ class WidgetControllerBase : public Host::Component, public virtual IWidgetContr
   Host::Task<> TriggerEvent(std::string eventName) override { return {}; }
 
  protected:
-  virtual Host::Task<> OnInit() = 0;              // also where its data could not be read
-  virtual Host::Task<> OnDeinit() { return {}; }  // also where `OnInit` failed half way
+  virtual Host::Task<> OnInit() = 0;              // also if its data could not be read
+  virtual Host::Task<> OnDeinit() { return {}; }  // also if `OnInit` has failed half way
   virtual void ReadData(const Host::Json& json) = 0;
 
   const Host::Json& RawData() const { return _rawData; }
@@ -40,7 +40,7 @@ class WithWidgetData : public TBase {
 
   bool HasData() const { return _hasData; }
 
-  TWidgetDataType _data{};  // as it was, where the entry can't be read
+  TWidgetDataType _data{};  // unchanged if the entry can't be read
 
  private:
   void ReadData(const Host::Json& json) final {

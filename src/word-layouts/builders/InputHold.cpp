@@ -34,7 +34,8 @@ void InputHold::OnGameBlockEvent(bool isBlocked) {
   if (!isBlocked && _steps > 0) BlockAgain().Forget();
 }
 
-// After all have heard the release, or those who hear it last would stay released.
+// Waits until everybody has heard of the release. Otherwise the last listeners would hear of the block first, and stay
+// released.
 Task<> InputHold::BlockAgain() {
   co_await EndOfFrame();
   if (_steps > 0) Raise(true);

@@ -12,7 +12,7 @@ class WordLayoutsRoundView final : public Host::Component {
 
   Placed HostTransform() const { return _hostTransform; }
 
-  // Each stretches the object over its place, and remembers it. None is ignored.
+  // Both stretch the object over its place, and remember it. An empty one is ignored.
   void ParentPrompt(Placed prompt);
   void ParentWorkspace(Placed workspace);
   void DestroyParentedPrompt() { DestroyController(std::exchange(_parentedPromptController, nullptr)); }

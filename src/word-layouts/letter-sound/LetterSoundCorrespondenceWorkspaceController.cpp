@@ -65,7 +65,7 @@ Task<> LetterSoundCorrespondenceWorkspaceController::SetupDropZones() {
   for (auto& letters : std::vector(*_data.Choices)) co_await AddSeat(letters);
 }
 
-// Of too many choices, wrong ones are left out.
+// If there are more choices than seats, wrong ones are left out.
 void LetterSoundCorrespondenceWorkspaceController::ShuffleChoices() {
   auto& choices = *_data.Choices;
   PlaceTheAnswerHelper::ShuffleArray(choices);

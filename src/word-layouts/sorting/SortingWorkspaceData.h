@@ -16,7 +16,7 @@ struct SortingDropzoneData {
   static void Describe(Host::Description<SortingDropzoneData>& d);
 
   TagList TrimmedTags() const { return NormalizeTags(Tags); }
-  // Whether a card with these normalised tags has all of its own. With a tag that it has twice, it takes no card.
+  // Whether a card with these normalised tags has all the tags of this bin. A bin that lists a tag twice takes no card.
   bool Accepts(const TagList& cardTags) const;
 
   TagList Tags;

@@ -5,7 +5,7 @@ namespace Ombrel::WordLayouts::Widgets::TimedWordID {
 
 // The pace of a kind of ride.
 struct LaunchData {
-  float BeforeLaunchingScale;  // this part of a ride's time passes between two launches, on any lanes
+  float BeforeLaunchingScale;  // the part of a ride's time between two launches, whatever their lanes
   Host::Duration LaneSpeed;    // the time of a ride, and of a drop into the gutter
 };
 

@@ -71,8 +71,8 @@ class TimedWordIDWorkspaceController final : public Templates::WorkspaceControll
   Host::CancelSource _run;  // of the last `StartLoop`
   bool _isLoopRunning = false;
   Templates::ITemplatesAudioService::Sound _soundPlayInstance;
-  Word _correctWordTileData;          // the one that the prompt asks for
-  int _correctWordTileDataCount = 0;  // targets that were handed out on top, each to be made up for by a distractor
+  Word _correctWordTileData;                // the one that the prompt asks for
+  int _correctWordTileDataCount = 0;        // extra targets on the lanes, each to be made up for by a distractor
   std::vector<Word> _removedWordTileDatas;  // tapped rightly
 };
 

@@ -23,7 +23,9 @@ struct TimedWordIDWorkspaceData {
 
   Words WordTileDatas() const;  // the correct ones first
   int LoopCount() const { return static_cast<int>(WordTileDatas().size()); }
-  float Speed() const { return static_cast<float>(std::max(1, _speed)); }  // neither changes the pace of the lanes
+
+  // Neither changes the pace of the lanes.
+  float Speed() const { return static_cast<float>(std::max(1, _speed)); }
   float SpeedMultiplier() const { return static_cast<float>(std::min(1, _speedMultiplier)); }
 
   Words CorrectWordTileDatas, IncorrectWordTileDatas;

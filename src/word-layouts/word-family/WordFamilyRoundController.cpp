@@ -112,7 +112,7 @@ Task<> WordFamilyRoundController::ShowCorrectAnswer() {
   return Workspace().ShowCorrectAnswer();
 }
 
-// Only the end of the round keeps the caller from going on.
+// Awaits the step and logs its failure. Only the end of the round ends the caller, too.
 Task<> WordFamilyRoundController::LoggingFailure(Task<> step) {
   CancelToken round = RoundToken();
   try {

@@ -9,7 +9,7 @@ class FlatRoundController : public Templates::WorkspaceRoundController {
  public:
   static void Describe(Host::Description<FlatRoundController>& d) { d.Bases<WorkspaceRoundController>(); }
 
-  // The end of an activity is its own controller's affair.
+  // Does nothing: the activity's controller shows its end.
   void DisplayFinalScreen() {}
   void OnOutroComplete() {}
 

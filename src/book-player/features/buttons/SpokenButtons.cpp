@@ -46,7 +46,7 @@ void StretchWordButton::SetWord(std::string word, ClipReference audioClip, Ref<R
   _highlight = highlight;
 }
 
-// Its start has the page put out the lights of all lines.
+// The base first: when it starts, the page puts out the highlights of all lines.
 Task<> StretchWordButton::StartTask() {
   co_await SpokenButton::StartTask();
   if (!_soundplayInstance || !_highlight) co_return;

@@ -19,7 +19,7 @@ Task<> FinishBookButton::StartTask() {
   ToggleInteractivity(false);
   co_await InteractablePageFeature::StartTask();
   co_await InteractablePageFeature::EndTask();
-  ToggleInteractivity(false);  // its end has had the page offer all buttons again
+  ToggleInteractivity(false);  // at that end the page has switched all its buttons on again
 }
 
 // PageUnlockSystem

@@ -4,7 +4,8 @@
 
 namespace Ombrel::TemplatesBookPlayer {
 
-// A clip that drives what its teaching moment keeps under a key, looked up for each play. An unknown key does nothing.
+// A clip that drives the objects which its teaching moment lists under a key. They are looked up for each play; an
+// unknown key does nothing.
 class WebFormLinker : public Host::ClipContent {
  public:
   static void Describe(Host::Description<WebFormLinker>& d);

@@ -18,7 +18,7 @@ class TeachingMomentContent final : public Host::Component {
   void Resume();
   void Cancel();
 
-  // For the link clips: one for each reference under that key, and none for a reference that has no T.
+  // For the link clips: an entry for each reference under that key, which is empty if the reference has no T.
   template <class T>
   std::vector<Host::Ref<T>> GetReferencedComponents(const std::string& key) const {
     std::vector<Host::Ref<T>> components;

@@ -27,7 +27,7 @@ Task<> AutoHighlightTextBox::StartTask() {
   if (Error error = co_await Narrate(CancellationToken).Outcome()) Log::Exception(error);
 }
 
-// One cursor walks the words, so a stamp that is out of order waits for the one before it.
+// The words light up strictly in their order: one whose time stamp is too early waits for the word before it.
 Task<> AutoHighlightTextBox::Narrate(CancelToken token) {
   FeatureSound narration = co_await StartSound(_audioService, _audioClip, token);
   _soundplayInstance = narration;

@@ -135,7 +135,7 @@ void TopicAndRetellQuestion::LayOutAnswerBank() {
   for (auto& card : Cards()) card->SaveListingPosition();
 }
 
-// The last question stays in the bubble until this one takes its place, too quickly to leave it empty.
+// The old question fades out only now, and so quickly that the bubble never looks empty.
 Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
   co_await Watch(Tweens::Fade(_questionTextMesh, 0, 0.1s));
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, MaxQuestionTextWidth);

@@ -51,7 +51,7 @@ class TopicAndRetellQuestion final : public QuizQuestion {
   Host::Ref<Host::RectTransform> _sidePanel, _dropzonePanel, _questionBubble;
   Host::Ref<Host::Button> _zelviAndQuestionButton;
   Host::Ref<Host::Label> _questionTextMesh;
-  Host::Ref<Host::LayoutGroup> _answerOptionsContainer;  // switched on for single passes only
+  Host::Ref<Host::LayoutGroup> _answerOptionsContainer;  // switched on only to lay the cards out once
   Host::Ref<Host::Image> _celebratoryZelvi;
   TopicSubQuestion _topicSubQuestion;
   std::vector<DetailSubQuestion> _detailSubQuestions;

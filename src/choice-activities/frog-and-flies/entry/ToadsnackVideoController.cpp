@@ -54,7 +54,7 @@ void ToadsnackVideoController::VideoComplete(Player) {
 }
 
 void ToadsnackVideoController::VideoSkipped(Player) {
-  if (!std::exchange(_isWatched, false)) return _videoUrl.reset();  // it failed before its time: it must be opened anew
+  if (!std::exchange(_isWatched, false)) return _videoUrl.reset();  // it failed before it was played: open it anew
   _videoAnalyticsService->DispatchVideoCancelEvent(/*videoPosition=*/0,
                                                    Shell::VideoAnalyticsConstants::CancelReasonPlayerSkip);
   ReturnFromVideo();

@@ -46,7 +46,7 @@ class ToadsnackGame final : public Host::Component {
 
   // Reminding
   Host::Task<> StartInactiveTimer();
-  Host::CancelToken CancelInactiveTimer();  // these two give the token of the next
+  Host::CancelToken CancelInactiveTimer();  // these two return the token of what begins next
   Host::CancelToken CancelInstructions() { return _instructions.Renew(); }
   Host::Task<> RemindToChoose(Host::CancelToken token);
   Host::Task<> RemindToConfirm(Host::CancelToken token);

@@ -17,7 +17,7 @@ class ToadsnackUiController final : public Host::Component {
   void ShowCheckmarkButton(bool visible) { _checkMarkButtonView->ToggleVisibility(visible); }
   void BounceCheckMarkButton() { _checkMarkButtonView->Bounce(); }
 
-  Host::Event<std::string> OnElementClicked;  // first, for each of them
+  Host::Event<std::string> OnElementClicked;  // before the event of whichever button was pressed
   Host::Event<> OnReplayPressed, OnCheckMarkPressed;
   Host::Event<> PlayClickAudioEvent, DisplayBackPopupEvent;  // for the back button
   Host::Event<> OnCancelActivity;  // for leaving without the popup, which none of its buttons does

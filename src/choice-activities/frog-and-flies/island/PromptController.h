@@ -12,7 +12,8 @@ class PromptController final : public Host::Component {
 
   void SetImage(Host::Shared<Host::Sprite> picture) { _spriteRenderer->Sprite = std::move(picture); }
 
-  // In pairs. It grows, or appears if it was hidden; of pairs that overlap, the last makes it small again.
+  // To be called in pairs. The picture grows, or appears if it was hidden. If pairs overlap, the last one makes it
+  // small again.
   void DisplayImage();
   void ResetSize();
 

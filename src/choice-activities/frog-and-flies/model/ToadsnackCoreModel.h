@@ -12,8 +12,8 @@ struct HighlightData {
 using Explanation = std::vector<HighlightData>;
 
 // The lesson, the child's place in it, and the rule for an answer: as many wrong ones as there are distractors, each
-// with its explanation, and then a final one. It knows nothing of the scene and never moves on by itself. What it is
-// asked in vain it logs, and stays as it is.
+// with its explanation, and then a final one. It knows nothing of the scene and never moves on by itself. A request
+// that it can't meet is logged and changes nothing.
 class ToadsnackCoreModel final : public Host::Object {
  public:
   explicit ToadsnackCoreModel(std::string_view json);
@@ -34,7 +34,7 @@ class ToadsnackCoreModel final : public Host::Object {
   // Of the answer and the distractors.
   std::string GetWordVoAddress(const std::string& text) const;
   void SetCurrentChoice(const std::string& text);
-  std::string ChoseAnswer(const std::string& text);  // the same, and gives the sound of the choice
+  std::string ChoseAnswer(const std::string& text);  // the same, and returns the sound of the choice
 
   void ConfirmedChoice();                               // counts the attempt, and raises one of these
   Host::Event<std::string> OnPlayerChoseCorrectAnswer;  // with the key of the praise

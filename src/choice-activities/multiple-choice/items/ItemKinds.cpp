@@ -104,7 +104,7 @@ Task<> TilesMultipleChoiceItemController::DoShowCorrectAnswerAction(Item item) {
 Task<> TilesMultipleChoiceItemController::PlayAnimation(Item item, TilesAnimationType type) {
   using enum TilesAnimationType;
   auto tile = TileIn(item);
-  // When a tap's time is up it ends whatever plays then, so a quick answer must wait for it.
+  // At the end of its time, a tap's animation stops whichever is playing. So that of a quick answer waits for it.
   if (tile->CurrentAnimationType() == TappedNoJump)
     co_await Until([tile] { return !tile || tile->CurrentAnimationType() != TappedNoJump; });
   if (!item) co_return;

@@ -44,7 +44,8 @@ class TilesMultipleChoiceItemController final : public BaseMultipleChoiceItemCon
   Host::Task<> DoWrongAnswerAction(Item item) override;
   Host::Task<> DoShowCorrectAnswerAction(Item item) override;
 
-  // By way of rest. What is playing does not begin again, and an answer's animation is never cut short for rest.
+  // Goes through `Idle` from one animation to another. One that is playing does not begin again, and `Idle` never cuts
+  // that of an answer short.
   Host::Task<> PlayAnimation(Item item, Reading::TileService::TilesAnimationType type);
 
   Host::Injected<Reading::TileService::ITileFactory> _tileFactory;

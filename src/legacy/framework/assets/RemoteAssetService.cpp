@@ -25,7 +25,7 @@ static Routine Follow(IPromise<> promise, Shared<WebRequest> download, std::func
     if (isPending()) settle();
   } catch (...) {
     download->Abort();
-    if (!isPending()) throw;  // from one of the caller's handlers
+    if (!isPending()) throw;  // the error came from one of the caller's handlers
     promise->Fail(Error::Current());
   }
 }

@@ -26,7 +26,7 @@ class RemoteAssetService final : public Host::Object {
 
   IPromise<std::string> RequestText(const RemoteAssetRequest& request);
   IPromise<std::string> RequestBytes(const RemoteAssetRequest& request);
-  IPromise<int> RequestFileSize(const RemoteAssetRequest& request);  // as any answer to a HEAD says, else 0
+  IPromise<int> RequestFileSize(const RemoteAssetRequest& request);  // what a HEAD request is told, or 0
   IPromise<Host::Shared<Host::Texture>> RequestTexture(const RemoteAssetRequest& request);
   IPromise<Host::Shared<Host::AudioClip>> RequestAudioClip(const RemoteAssetRequest& request);
   // The file is replaced only by a whole one. With a handler, that gets the bytes and no file is written.

@@ -71,7 +71,7 @@ class CacheService final : public Host::Object {
 
   void SetMaxCacheSize(int numOfBytes) { _maxCacheSize = numOfBytes; }  // 0 is no limit
   void SetPermanenceForPriority(int priority) { _permanentPriorities.insert(priority); }
-  bool CanCacheBytesAgainstMaxCacheSize(int bytes) const;  // to reach the limit is not to fit
+  bool CanCacheBytesAgainstMaxCacheSize(int bytes) const;  // false also if it would just reach the limit
   bool CanClearRoomFor(int dataLength) const;              // it would fit with everything evictable gone
   bool ClearCacheForSpace(int dataLength);                 // evicts until it fits; doesn't save
   bool MakeRoomFor(int dataLength);                        // the same if it can succeed, and saves

@@ -19,7 +19,7 @@ class FeatureService final : public Host::Object {
     _container->Bind<Interfaces::IFeatureHandler<>, THandler>(typeid(TRequest));
   }
 
-  // Settles as the handler's work does. A request that is not linked is thrown back.
+  // Settles as the handler's work does. Throws for a request whose class is not linked.
   IPromise<Host::Shared<Interfaces::IFeatureHandler<>>> Request(
       Host::Shared<Interfaces::IFeatureRequest> featureRequest);
 

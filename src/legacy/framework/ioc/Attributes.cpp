@@ -12,7 +12,7 @@ std::string MemberNameIn(std::string_view signature) {
   return std::string(signature.substr(signature.find_last_of(":& ") + 1));
 }
 
-// Like the descriptions, this tells of the program's classes and holds nothing of a run.
+// This may be static, like the descriptions: it is about the program's classes, and holds nothing of a run.
 static auto& UnmarkedConstructors() {
   static std::unordered_map<const TypeInfo*, ConstructorAttribute> constructors;
   return constructors;

@@ -55,7 +55,8 @@ class Binding final : public Host::Object {
     return FromFactoryMethod(Host::TypeInfo::Of<T>(), std::move(untyped));
   }
 
-  // Unlike the calls above, the setters do not check that types and factories fit, and they file nothing anew.
+  // Unlike the calls above, the setters don't check that types and factories fit, and don't tell the container of new
+  // types.
   V1::Container& Container() const;
   void SetContainer(V1::Container& container);
   V1::BindingType BindingType() const { return _bindingType; }

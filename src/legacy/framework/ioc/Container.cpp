@@ -11,8 +11,8 @@ using namespace Host;
 namespace Ombrel::QuorrelIoc::Core::V1 {
 namespace {
 
-// Takes back what a container has lent, which opens the rings among its services. That happens at the end of the
-// frame in which its owner lets go.
+// Empties every `Injected` that a container has given out, so that services which hold each other are deleted. It does
+// so when it goes itself: at the end of the frame in which its owner lets go.
 class Recall final : public Object {
  public:
   explicit Recall(std::vector<std::weak_ptr<InjectedHold>> loans) : _loans(std::move(loans)) {}

@@ -74,7 +74,7 @@ class Container final : public Host::Object {
   }
   Host::Injected<Host::Object> Resolve(const Host::TypeInfo& type, Host::Ref<Host::SceneObject> target = nullptr);
   Host::Injected<Host::Object> Resolve(const Host::TypeInfo& type, const InjectContext* parentContext);
-  // The nearest table that has the type answers, even if only an inherited binding has the category.
+  // A container that has the type itself hides the inherited bindings, even if only one of those has the category.
   Instance ResolveWithCategory(const Host::TypeInfo& type, const Category& category,
                                const InjectContext* parentContext = nullptr,
                                Host::Ref<Host::SceneObject> target = nullptr);

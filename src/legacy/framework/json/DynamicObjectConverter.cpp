@@ -11,7 +11,7 @@ using View = Shared<JsonServices::V1::Interfaces::IDynamicObject>;
 bool DynamicObjectConverter::Converts(const ValueType& type) const { return type.Type == typeid(View); }
 
 void DynamicObjectConverter::Read(void* value, const ValueType& type, const Json& json, JsonReader& reader) const {
-  if (json.is_null()) return;  // as good as absent: `Write` leaves it for none
+  if (json.is_null()) return;  // counts as absent: `Write` writes it for an empty field
   if (!json.is_object() && !json.is_array()) reader.FailKind("an object", json);
   *static_cast<View*>(value) = Make<DynamicObject>(&_jsonService, json.is_object() ? json : Json());
 }

@@ -10,13 +10,13 @@ namespace Ombrel::JsonServices::V1::Interfaces {
 template <class T>
 using ReadAs = std::conditional_t<std::is_polymorphic_v<T>, Host::Shared<T>, T>;
 
-// A piece of JSON that is kept as it came, to be given a type later. A field `Shared<IDynamicObject>` reads
-// an object, and takes a list for nothing. A view of nothing gives empty values.
+// A piece of JSON that is kept as it came, to be given a type later. A field `Shared<IDynamicObject>` reads an object;
+// a list counts as nothing. A view of nothing gives empty values.
 class IDynamicObject {
  public:
   virtual ~IDynamicObject() = default;
 
-  // By the rules of the service that read it. Of a plain text, the content is taken for JSON.
+  // By the rules of the service that read it. A plain text is itself read as JSON.
   template <class T>
   ReadAs<T> ToObject() const {
     ReadAs<T> value{};

@@ -12,7 +12,7 @@ namespace Ombrel::JsonServices::V1::Interfaces {
 // - The field "URLPath" is the member "u_r_l_path", unless its description says `.Named(...)`. A field that
 //   is not described is neither written nor read.
 // - A field `Shared<ISomething>` is read as the class that was last mapped to that interface, by any service.
-// - A map takes a list for no map (an optional one stays empty), and null for an empty map.
+// - For a map, a list counts as no map (an optional one stays empty), and null as an empty one.
 // - What can't be read is a JsonDeserializationException, what can't be written a JsonSerializationException.
 class IJsonService {
  public:

@@ -31,7 +31,7 @@ class ScreenService final : public Host::Object {
   explicit ScreenService(Host::Injected<DeviceOrientationDataFactory> deviceOrientationDataFactory);
   void Dispose() override;
 
-  // Late in the frame. Of the ratio only the whole part counts.
+  // Both come late in the frame. The ratio has changed when its whole part has.
   Events::ScreenEvent<Events::AspectRatioChangedEventArgs> AspectRatioChanged;
   Events::ScreenEvent<Events::ScreenSizeChangedEventArgs> ScreenSizeChanged;
 

@@ -8,7 +8,7 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::AnimatedTextures {
 
-constexpr float SteadyChange = 0.2f;  // in a frame
+constexpr float SteadyChange = 0.2f;  // a number that changes less in a frame has come to rest
 
 void AnimatedTextureMeshData::Describe(Description<AnimatedTextureMeshData>& d) {
   d.Field("MeshPath", &AnimatedTextureMeshData::MeshPath)

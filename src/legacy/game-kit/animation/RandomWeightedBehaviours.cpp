@@ -17,7 +17,8 @@ void BaseAnimBehaviour::Describe(Description<BaseAnimBehaviour>& d) {
       .Formerly("m_triggerPosition");
 }
 
-// A new round frees the positions only up to one that is due in its first frame. Those behind it miss that round.
+// In a new round of the state each position may trigger again. But if one does so in the very first frame, those behind
+// it are not reset, and miss that round.
 bool BaseAnimBehaviour::IsAtTriggerPosition(const StateInfo& stateInfo, bool newIteration) {
   float position = TriggerPosition.PositionIn(stateInfo);
   for (auto& value : TriggerPosition.Values) {

@@ -20,7 +20,7 @@ void GameFailure::Show(const std::string& message) {
 void GameFailure::ShowPopup() {
   if (_session->Outcome()) return;
 
-  // A game that fails before its start is still behind it.
+  // A game that fails before its start is still behind the loading screen.
   if (auto loadingScreen = The<ShellContainer>().TryResolve<ApplicationStateLoader::Loading::LoadingScreenActions>())
     loadingScreen->DismissLoadingScreen().Forget();
   _errorScreen->BackButtonSelected = [session = _session] {

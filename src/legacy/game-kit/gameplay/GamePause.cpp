@@ -5,7 +5,7 @@
 namespace Ombrel::Keldra::Reading::Gameplay {
 
 void GamePause::Pause() {
-  Host::The<Host::Pointers>().LoseAllNow();  // what this takes out of hands is held, too, until it flies home
+  Host::The<Host::Pointers>().LoseAllNow();  // pieces in the child's hands are held, too, and fly home later
   _holdsTimer |= _inactivity->IsCounting();
   _inactivity->PauseTimer(true);
   _audio->PauseAll();

@@ -62,7 +62,8 @@ class GameSessionService final : public Host::Object {
                std::optional<int> finalScore = {}, bool isPretest = false);
   const std::optional<GameOutcome>& Outcome() const { return _outcome; }  // none until then
 
-  // The end of a game that no shell hosts: it quits, tells the platform itself, and the transition service of both.
+  // The end of a game that no shell hosts: it quits and tells the platform itself, and the transition service hears of
+  // both.
   IPromise<> QuitAndBeginGameEnd(const GameEndedEventArgs& gameEndedEventArgs, Scoring adaptiveScoringDataPayload);
 
   IPromise<> WaitForSeconds(Host::Duration time);  // which the game's pauses don't hold

@@ -37,7 +37,8 @@ class TimelineManager final : public Host::Object {
 
   void PauseTimelines();  // those that play now
   void ResumeTimelines();
-  // All of that key, or the one that was made as the nth. Those that have gone count until the next pause.
+  // Skips all timelines of that key, or only the one with that index, in the order of their making. Finished ones keep
+  // their index until the next pause.
   void SkipTimelineToEnd(const TimelineKeyName& timelineKey, int timelineIndex = -1);
 
  private:

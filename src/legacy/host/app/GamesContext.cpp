@@ -10,7 +10,7 @@ namespace Ombrel::Keldra::Reading {
 
 using ActivityRemoteLoader::Loader::IActivityRemoteLoaderService;
 
-// The scene's own container goes as soon as the game's scene opens.
+// Hands on the app's container: that of this scene goes as soon as the game's scene opens.
 void LegacyPortGameContext::InstallBindings(Host::Container&) {
   The<ShellContainer>().Set(The<Scenes>().AppServices(), [] {
     return The<ShellContainer>().Resolve<IActivityRemoteLoaderService>()->UnloadAndEndActivity();

@@ -17,7 +17,7 @@
 namespace Ombrel::Keldra::Reading::Features {
 
 // Launches a game behind the loading screen: its packet, the app's scene for games, the game and its first scene. From
-// there the game runs itself, and hides the screen when it is ready. Of a launch that fails its caller tells the child.
+// there the game runs itself, and hides the screen when it is ready. If the launch fails, its caller tells the child.
 class GameFeatureHandler final : public FeatureServices::V1::Core::FeatureHandler<GameFeatureRequest> {
  public:
   static void Describe(Host::Description<GameFeatureHandler>& d);
@@ -73,7 +73,7 @@ class GameFeatureHandler final : public FeatureServices::V1::Core::FeatureHandle
   std::string _gamePacket;
   Host::Ref<Sdk::IGame> _game;
   Host::Shared<Attempts> _attempts = Host::Make<Attempts>();
-  FeatureServices::V1::Events::FeatureCompletedEvent _featureCompleted;  // a game's end goes other ways
+  FeatureServices::V1::Events::FeatureCompletedEvent _featureCompleted;  // never raised
 };
 
 }  // namespace Ombrel::Keldra::Reading::Features

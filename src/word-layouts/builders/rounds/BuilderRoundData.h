@@ -1,8 +1,8 @@
 #pragma once
 #include "templates/settings/TemplateRoundData.h"
 
-// What a builder's round has beside its widgets. Whoever needs it reads a copy of their own from the activity's
-// settings; a round that is not there is logged and gives none, and JSON of another kind is the reader's error.
+// What a builder's round has besides its widgets. `DeserializeRoundData` reads it from the text of the activity's
+// settings. It logs a round that they lack, and throws if they are written wrongly.
 namespace Ombrel::WordLayouts::Builders {
 
 // The keys of the narrator's reads of the word.

@@ -16,7 +16,7 @@ Task<> WordBuilderRoundController::PlayPromptVO(CancelToken token, Duration preD
   co_await _voice->Say(_record.NarratorNormalRead, {}, token);
 }
 
-// Once is enough: no flight takes that long.
+// Lets a tile that is still in flight land, which never takes as long as this.
 Task<> WordBuilderRoundController::BeforeJudging() {
   return _builderTemplatesWorkspaceController->IsReadyToCheckAnswer() ? Task<>() : Wait(1s);
 }

@@ -3,8 +3,8 @@
 
 namespace Ombrel::WordLayouts::Builders {
 
-// The sentence builder's row. Its tiles are whole words, which speak only when the row is read. It hears the drags
-// from its making on, and so before its workspace.
+// The sentence builder's row. Its tiles are whole words, which speak only when the row is read. It listens to drags
+// from its creation on, and so hears of each before its workspace does.
 class SentenceTileSequencer final : public TileRow {
  public:
   static void Describe(Host::Description<SentenceTileSequencer>& d);

@@ -174,7 +174,7 @@ Task<> SilentEGroup::DismantleGroup(Anchor staying) {
 }
 
 Task<> SilentEGroup::Close(Anchor staying) {
-  co_await NextFrame(_lifetime);  // the drop that has led here is being handled
+  co_await NextFrame(_lifetime);  // the drop that has led here is still being handled
   co_await _left.Tile->GetDragComponent()->Arrival(_lifetime);
   co_await _right.Tile->GetDragComponent()->Arrival(_lifetime);
 
@@ -193,7 +193,7 @@ Task<> SilentEGroup::Close(Anchor staying) {
   co_await Await(_startingDropzone->ReturnTile(false, WayHome));
 }
 
-// From whichever slot it has got into. Its own place in the tray stays hidden.
+// Takes the part out of whichever slot it has got into, and back to its hidden place in the tray.
 void SilentEGroup::PutAway(const Part& part) {
   if (Zone zone = ZoneOf(*part.Tile)) zone->RemoveDragItem(part.Tile->GetDragComponent());
   ReturnTile(part.Tile, true, {}).Forget();

@@ -27,7 +27,7 @@ void SpellingRow::WatchZone(Zone zone) {
 
 void SpellingRow::OnDestroyed() {
   TileRow::OnDestroyed();
-  if (_mergeEffect && !_mergeEffect->Parent()) _mergeEffect->Destroy();  // a merge has set it free
+  if (_mergeEffect && !_mergeEffect->Parent()) _mergeEffect->Destroy();  // a merge has taken it out of the row
 }
 
 Task<> SpellingRow::WrongAnswerSegmentedPlayBack(std::string correctWord) {

@@ -11,7 +11,7 @@ class SpellingRow : public TileRow {
   Host::Task<> Initialize(DragService dragAndDropService, Texts responses);
   bool IsReadyToCheckAnswer() const { return _isDragComplete; }  // a tile that code has placed leaves it false
 
-  Host::Task<> WrongAnswerSegmentedPlayBack(std::string correctWord);  // the next two
+  Host::Task<> WrongAnswerSegmentedPlayBack(std::string correctWord);  // plays the next two, one after the other
   Host::Task<> HighlightResponse(std::string correctWord);             // each tile says its sound
   Host::Task<> HighlightIncorrectTiles(std::string correctWord);       // from the first that breaks the word
   virtual Host::Task<> ReturnAll() = 0;                                // one after the other

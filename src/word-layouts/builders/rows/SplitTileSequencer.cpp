@@ -86,7 +86,8 @@ void SplitTileSequencer::ClearEmptyZone() {
     zone->DragItemAdded.Remove({this, &SplitTileSequencer::OnSlideDragItemSet});
 }
 
-// The side of the vowel that faces the empty middle stands for it, and so opens no gap of its own.
+// While the group's middle is empty, the sides of its two parts that face the middle belong to it. A finger there means
+// the middle, and opens no gap.
 void SplitTileSequencer::OnDropzonePointerEnter(Ref<IDropZone> zone, Ref<Pointer> finger) {
   if (!IsMeantForCenter(zone.As<TileDropzone>(), *finger)) SpellingRow::OnDropzonePointerEnter(zone, finger);
 }
@@ -98,7 +99,8 @@ bool SplitTileSequencer::IsMeantForCenter(const Zone& zone, const Pointer& finge
   return location == Location::Left ? finger.Position.x > area.Center().x : !_pendingEmptyZone;
 }
 
-// A gap has pushed all that stands behind it one place on, under a finger that was on its way to the next slot.
+// The finger has let go over a full slot. A gap that is open has pushed the slots behind it one place on, so the finger
+// may have meant the next one.
 void SplitTileSequencer::OnFullOnRelease(Zone zone, Ref<Pointer> finger) {
   if (IsMeantForCenter(zone, *finger)) return _silentEGroup->CenterDropzone()->OnPointerEnter(*finger);
   if (!_pendingEmptyZone) {

@@ -19,14 +19,14 @@ class TileRow : public Host::Component {
 
   static void Describe(Host::Description<TileRow>& d);
 
-  Host::Event<Anchors> TileSequencerRefreshed;  // after every reading
+  Host::Event<Anchors> TileSequencerRefreshed;  // after every `RefreshResponseSequence`
 
-  const Anchors& ResponseSequence() const { return _responseSequence; }  // as it was read last
+  const Anchors& ResponseSequence() const { return _responseSequence; }  // as of the last refresh
   bool IsUpdatingLayout() const { return _isUpdatingLayout; }
-  virtual void Refresh();  // closes the gaps, and reads
+  virtual void Refresh();  // closes the gaps first
   void RefreshResponseSequence();
 
-  Host::Task<> VoiceOverHighlight(Host::CancelToken token);  // lights a tile each second, and then none
+  Host::Task<> VoiceOverHighlight(Host::CancelToken token);  // lights one more tile each second, and then puts all out
   Host::Task<> PlayAnimationForAllTiles(TilesAnimationType type, Host::CancelToken token = {});
   // Moves the tiles that are still missing from the tray into the row, one after the other.
   Host::Task<> ForceCorrectAnswer(Texts correctSequence);
@@ -62,7 +62,7 @@ class TileRow : public Host::Component {
   Host::Task<> Await(Host::Task<> step) const { return Host::WaitFor(std::move(step), _lifetime); }
 
   std::vector<Zone> _dropZones;
-  Anchors _availableTileAnchors;  // of the tray, in the order in which they are dealt to
+  Anchors _availableTileAnchors;  // of the tray, in the order in which they get their tiles
   float _tileSizeMultiplier = 25;
   Host::Duration _tileTweenDuration{1};  // of a move by code
 

@@ -27,7 +27,7 @@ class BuilderWorkspace : public Templates::FeedbackWorkspaceBase {
   virtual Host::Task<> DealTiles() = 0;
   virtual void OnRowRefreshed(TileRow::Anchors row);
 
-  // An error where the widget's entry could not be read.
+  // Throws if the widget's entry could not be read.
   static TileRow::Texts TrayOf(bool hasData, TileRow::Texts answer, const TileRow::Texts& distractors);
   void CancelReadAlong();
   Host::Task<> Say(std::string key) { return _voice->Say(std::move(key), Narration); }

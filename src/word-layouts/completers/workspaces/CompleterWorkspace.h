@@ -16,7 +16,7 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
  public:
   static void Describe(Host::Description<CompleterWorkspace>& d);
 
-  // Its end gives the child the input. Cancelled, it says no more and gives nothing.
+  // At its end the child gets the input. If it is cancelled, it only falls silent.
   Host::Task<> PlayPrompt(Host::CancelToken token = {});
 
   bool IsInputValid() final;
@@ -40,11 +40,11 @@ class CompleterWorkspace : public Templates::FeedbackWorkspaceBase {
 
   Host::Task<> SetUp(Word word, Grip grip);
 
-  // What its tile was made with, whatever that shows by now. Empty for an empty slot.
+  // The text that the tile was made with, even if it shows another form of it by now. Empty for an empty slot.
   std::string TextAt(Side side) const;
   Host::Ref<WCTileDropzone> SlotAt(Side side) const { return side == Side::Prefix ? _prefixDropZone : _suffixDropZone; }
 
-  // Lines for scripts. They pass over a part that is not there.
+  // Lines for scripts. They skip a part that is missing.
   void ChangePlayAudioOnClick(bool playAudioOnClick);  // of all tiles but the merged one
   Host::Task<> PlayCurrentTiles();
   void AnimateWrongAnswerCurrentTiles();

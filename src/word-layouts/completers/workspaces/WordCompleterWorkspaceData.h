@@ -22,7 +22,7 @@ struct Choice {
   TileTextData Tile() const { return {.Text = Value, .AudioAddressableKey = Sound, .PhonemeData = Phoneme}; }
 };
 
-// The first that reads so; if there is none, a silent one.
+// The first choice with that text, or else a new one without a sound.
 inline Choice ChoiceFor(const std::vector<Choice>& choices, const std::string& value) {
   for (auto& choice : choices)
     if (choice.Value == value) return choice;

@@ -18,8 +18,8 @@ using Reading::TileService::TilesAnimationType;
 // The small differences between kinds of anchors.
 struct AnchorRules {
   const char* Layer;           // of its tile
-  bool DestroysAtOnce = true;  // the tile before; else that is hidden, and goes with the frame
-  bool SizesParent = false;    // unless that is a drop zone
+  bool DestroysAtOnce = true;  // a tile that is replaced; else it is hidden, and destroyed at the end of the frame
+  bool SizesParent = false;    // gives the parent the tile's size too, unless that is a drop zone
   TileSizing::Widths Widths = TileSizing::UsualWidths;
 };
 

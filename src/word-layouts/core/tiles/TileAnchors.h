@@ -11,7 +11,7 @@ class DraggableTileAnchor : public ITileAnchor,
                             public Host::IPointerUpHandler,
                             public Host::IClickHandler {
  public:
-  void OnPointerDown(Host::Pointer&) final {}  // who takes the press hears the release
+  void OnPointerDown(Host::Pointer&) final {}  // only who takes the press hears the release
   void OnBeginDrag(Host::Pointer&) final;
   void OnPointerUp(Host::Pointer&) final;
   void OnClick(Host::Pointer&) final;

@@ -20,7 +20,7 @@ struct TileTextData {
   std::string Text;
   std::string AudioAddressableKey;  // blank is silent
   std::string Phoneme;
-  std::optional<WordLayouts::PhonemeData> PhonemeData;  // holds over `Phoneme`
+  std::optional<WordLayouts::PhonemeData> PhonemeData;  // if it is there, `Phoneme` does not count
 
   PhonemeType EffectivePhoneme() const { return PhonemeData.value_or(WordLayouts::PhonemeData{Phoneme}).PhonemeType(); }
 };

@@ -7,7 +7,7 @@ namespace Ombrel::Template::SelectAnswerPretest {
 using namespace Host;
 using namespace Templates;
 
-// Nobody gives away what the answer was worth.
+// Cheers and wondering looks would tell the child whether the answer was right.
 RoundRules SelectAnswerPretestRoundController::Rules() const {
   auto rules = WordLayouts::WordLayoutsRoundController::UsualRules;
   rules.OnlookersJoinIn = false;

@@ -85,7 +85,7 @@ void SortingDragAndDropSchema::EndDrag() {
   _watch.Cancel();
 }
 
-// A release that it sees, and that has not ended the drag by its next look, was lost on the way.
+// Ends a drag whose release never arrives: the button went up a tenth of a second ago, and the drag is still on.
 Task<> SortingDragAndDropSchema::WatchForButtonUp(CancelToken token) {
   for (bool wasReleased = false; !wasReleased;) {
     wasReleased = The<Pointers>().WentUp();

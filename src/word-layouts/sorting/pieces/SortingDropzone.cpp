@@ -5,7 +5,7 @@ namespace Ombrel::WordLayouts::Widgets::Sorting {
 using namespace Host;
 using Reading::VoxlingService::VoxlingAction;
 
-// The card glides in whole units of its slot, so those should be no larger than pixels.
+// The glide moves in whole units of the slot's space. Unless these are as small as a pixel, the card jerks.
 bool SortingAnchor::AttachDraggable(Card card, bool useTween) {
   if (IsTaken()) return false;
   card->StopGliding();

@@ -45,7 +45,7 @@ class SortingDropzone final : public Reading::DragAndDrop::DropZoneBase {
   void BorderHighlight(bool on);
   Host::Task<> PlayAttached(Host::Duration delayBetweenAttached);  // shows and reads its cards, one by one
 
-  Item AddDragItem(Item item) override;  // gives that very card
+  Item AddDragItem(Item item) override;  // returns that card itself: none is pushed out
   void RemoveDragItem(Item item) override { RemoveDraggable(item.As<SortingDraggable>()); }
   std::vector<Item> GetDragItems() const override;
   Host::Ref<Host::SceneObject> GetDropTransform(Item item) const override;

@@ -72,7 +72,7 @@ Task<> ElkoninSubstitutionWorkspaceController::SetupVoxlings() {
   if (_answerOptionsLayout) The<Layout>().RebuildNow(*_answerOptionsLayout->Owner().Get<RectTransform>());
 }
 
-// As many as there are anchors for, from that one on.
+// Puts the Voxlings on the answer options from number `first` on, as far as there are any.
 Task<std::vector<ElkoninSubstitutionWorkspaceController::Anchor>>
 ElkoninSubstitutionWorkspaceController::CreateOnAnswerOptions(ElkoninWorkspaceData::Voxlings voxlings,
                                                               std::size_t first) {

@@ -13,7 +13,7 @@ class WordFamilyViewSetup final : public Host::Object {
   using Onsets = std::vector<Host::Ref<Tile::WordFamilyDragTile>>;
   using Words = std::vector<Host::Ref<Tile::WordFamilyCATileInfo>>;
 
-  // An onset is what is left of a word without as many letters as the rime has, whichever they are.
+  // Cuts as many letters off the end of each word as the rime has, whichever they are. What is left is the onset.
   static void SetupAnswers(WordFamilyWorkspaceData& data);
 
   WordFamilyViewSetup(Host::Injected<Templates::ITemplateCameraUtilitiesProvider> cameraUtilities,

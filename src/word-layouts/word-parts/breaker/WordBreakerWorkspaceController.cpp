@@ -88,8 +88,8 @@ void WordBreakerWorkspaceController::OnDragEnd(Item splitter, Ref<Pointer> point
   InvokeOnInputChange();
 }
 
-// In a broken word the splitter stays where the child lets go, but is seen in the gap: a long half may have pushed that
-// aside.
+// In a broken word the splitter stays where the child lets go. Only its picture moves into the gap, which a long half
+// may have pushed aside.
 void WordBreakerWorkspaceController::ShowSplitterAside(float distance) {
   Vector3 place = _breakerLook->LocalPosition();
   _breakerLook->SetLocalPosition({distance, place.y, place.z});

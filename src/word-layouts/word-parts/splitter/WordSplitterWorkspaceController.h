@@ -45,7 +45,7 @@ class WordSplitterWorkspaceController final : public Templates::FeedbackWorkspac
   void OnDragItemRemoved(Host::Ref<IDropZone> dropZone, Host::Ref<IDragItem>);
   void OnReturnedToOrigin(Host::Ref<IDragItem>);
   void OnViewInputChange(Host::Ref<IDragItem>, Host::Ref<IDropZone>);
-  void OpenGap(Host::Ref<SceneObject> zone);  // and closes the one before; none only does that
+  void OpenGap(Host::Ref<SceneObject> zone);  // after closing the one before; without a zone it only closes
   void RebuildHorizontalLayout();
   bool ShouldShowReadAlong() const;
   int GetDividerPosition() const;  // its gap; 0 if it is in none
