@@ -15,17 +15,12 @@ class Event {
  public:
   using Handler = Callback<Args...>;
 
-  void Add(Handler handler) {
-    auto list = Living();
-    list->push_back(std::move(handler));
-    _handlers = std::move(list);
-  }
+  void Add(Handler handler) { Living().push_back(std::move(handler)); }
   void Remove(const Handler& handler) {  // the last equal one
     if (!Contains(handler)) return;
-    auto list = Living();
-    auto last = std::find(list->rbegin(), list->rend(), handler);
-    if (last != list->rend()) list->erase(std::next(last).base());
-    _handlers = std::move(list);
+    auto& list = Living();
+    auto last = std::find(list.rbegin(), list.rend(), handler);
+    if (last != list.rend()) list.erase(std::next(last).base());
   }
   void Clear() { _handlers.reset(); }
 
@@ -49,14 +44,14 @@ class Event {
   }
 
  private:
-  std::shared_ptr<std::vector<Handler>> Living() const {
-    auto list = std::make_shared<std::vector<Handler>>();
-    if (_handlers)
-      for (auto& each : *_handlers)
-        if (each) list->push_back(each);
-    return list;
+  // To be changed: a copy while a raise walks the list.
+  std::vector<Handler>& Living() {
+    if (!_handlers) _handlers = std::make_shared<std::vector<Handler>>();
+    if (_handlers.use_count() > 1) _handlers = std::make_shared<std::vector<Handler>>(*_handlers);
+    std::erase_if(*_handlers, [](auto& each) { return !each; });
+    return *_handlers;
   }
-  std::shared_ptr<const std::vector<Handler>> _handlers;
+  std::shared_ptr<std::vector<Handler>> _handlers;
 };
 
 // An event that holds a handler at most once: adding an equal one moves it to the end.
