@@ -10,8 +10,8 @@ namespace Host {
 
 using Brushes = std::vector<std::unique_ptr<Brush>>;
 
-constexpr int RowsOfBand = 32;                  // so few that they stay in the processor's cache
-constexpr int SlowPixelsWorthHelp = 1'000'000;  // stretched or turned
+constexpr int RowsOfBand = 32;                // so few that they stay in the processor's cache
+constexpr int SlowPixelsWorthHelp = 250'000;  // stretched or turned
 
 static Brushes BrushesFor(const std::vector<Stroke>& strokes) {
   Brushes brushes;
