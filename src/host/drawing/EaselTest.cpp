@@ -130,10 +130,23 @@ TEST_F(EaselTest, ADrawingThatComesCloserIsStretchedAtFirstAndTurnsSharpByItself
   EXPECT_THAT(easel.Show(at(4)), testing::IsEmpty());
 }
 
+TEST_F(EaselTest, ALargeDrawingThatNothingStandsInForIsCoarseAtFirst) {
+  auto balloon = Make<Texture>(Balloon);
+  auto list = BeginList({800, 600});
+  list.AddQuad({{0, 0}, {800, 600}}, Color::White(), balloon.Get());
+  Easel patient(Redrawing::AtOnce), quick;
+  patient.Show(list);
+  quick.Show(list);
+  EXPECT_THAT(Difference(quick.Picture(), patient.Picture()), testing::AllOf(testing::Gt(10), testing::Lt(120)));
+  ASSERT_TRUE(quick.Await(60s));
+  quick.Show(list);
+  EXPECT_EQ(Difference(quick.Picture(), patient.Picture()), 0);
+}
+
 class SketchesTest : public EaselTest {
  protected:
   Shared<Texture> Load(const std::string& name) {
-    AddContent(name + ".svg", Format(R"(<svg width="800" height="600" {0})", std::string_view(Balloon).substr(5)));
+    AddContent(name + ".svg", Format(R"(<svg width="1000" height="750" {0})", std::string_view(Balloon).substr(5)));
     return The<Resources>().Load<Texture>(name);
   }
 };
@@ -145,7 +158,7 @@ TEST_F(SketchesTest, ALargeDrawingThatIsInMemoryIsDrawnBeforeItIsShown) {
     easel.Show(list);
     return easel.Picture();
   };
-  Easel early, late;
+  Easel early, late(Redrawing::AtOnce);
   early.Show(BeginList({400, 300}));
   auto balloon = Load("Balloon");
   early.Show(BeginList({400, 300}));
@@ -191,7 +204,7 @@ TEST_F(EaselTest, WhatIsSeenOfALargeDrawingLooksLikeThatPartOfTheWhole) {
     return list;
   };
 
-  Easel all, part;
+  Easel all(Redrawing::AtOnce), part;
   for (auto& view : {View{{620, 300}}, View{{650, 290}}, View{{900, 300}}, View{{600, 500}}, View{{590, 495}, 0.99f},
                      View{{500, 600}, 1, 0.1f}}) {
     all.Show(listFor(whole, {0, 0}, view));

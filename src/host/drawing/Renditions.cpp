@@ -9,6 +9,7 @@ namespace Host {
 
 constexpr float SmallestScreen = 1280 * 800;        // smaller ones get as much memory as this
 constexpr float ScreensKept = 5, ScreensOfOne = 4;  // in pixels: of all renditions, and of the largest drawing
+constexpr float ScreensWorthADraft = 0.08f;         // larger drawings without a stand-in begin at half their size
 constexpr float ScreensWorthCutting = 0.5f;         // smaller drawings are always drawn whole
 constexpr float ScreensWorthCuttingLater = 1.25f;   // the same in the background
 constexpr float Room = 0.125f;                      // on each side of what is seen, so that it can move and shrink
@@ -69,6 +70,11 @@ Rendition* Renditions::FindSketch(const Texture& texture, PixelSize size) const 
   return sketch && IsFineEnough(sketch->Whole(), size) ? sketch : nullptr;
 }
 
+bool Renditions::IsWorthADraft(const Texture& texture, PixelSize size, const Rect& seen) const {
+  if (_redrawing == Redrawing::AtOnce || !texture.Drawing()) return false;
+  return CountOf(WithRoom(PixelsOf(size, seen), size, ScreensWorthCutting)) > ScreensWorthADraft * _pixelsOfScreen;
+}
+
 Renditions::Choice Renditions::For(Texture& texture, PixelSize detail, const Rect& seen) {
   PixelSize size = UsefulSize(texture, detail);
   Key key = KeyOf(texture, size);
@@ -79,6 +85,10 @@ Renditions::Choice Renditions::For(Texture& texture, PixelSize detail, const Rec
   if (auto sketch = isShown || canStandIn ? nullptr : FindSketch(texture, size)) {
     OrderForLater(texture, size, seen);
     return {sketch, /*IsStandIn=*/true};
+  }
+  if (!isShown && !canStandIn && IsWorthADraft(texture, size, seen)) {
+    OrderForLater(texture, size, seen);
+    return {&Provide(texture, size / 2, seen), /*IsStandIn=*/true};
   }
   if (!standIn) {
     auto& rendition = Provide(texture, size, seen);

@@ -65,6 +65,7 @@ class Renditions {
   PixelSize UsefulSize(const Texture& texture, Vector2 detail) const;
   PixelArea WithRoom(const PixelArea& seen, PixelSize size, float screensWorthCutting) const;
   bool Shows(const Texture& texture, PixelSize size, const Rect& seen) const;
+  bool IsWorthADraft(const Texture& texture, PixelSize size, const Rect& seen) const;
   Rendition* FindSketch(const Texture& texture, PixelSize size) const;
   std::optional<PixelSize> FindStandIn(const Texture& texture, PixelSize size, const Rect& seen) const;
   Rendition& Provide(Texture& texture, PixelSize size, const Rect& seen);

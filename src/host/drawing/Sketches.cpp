@@ -15,7 +15,7 @@ static float CountOf(PixelSize size) { return float(size.x) * size.y; }
 
 // A drawing is mostly shown about as large as it states, if the screen has the usual size.
 static PixelSize SizeFor(const Texture& texture, float pixelsOfScreen) {
-  constexpr float usualScreen = 1280 * 800, scale = 0.62f;
+  constexpr float usualScreen = 1280 * 800, scale = 0.5f;
   float most = std::sqrt(ScreensOfSketch * pixelsOfScreen / CountOf(texture.Size()));
   return Vector2(texture.Size()) * std::min(scale * std::sqrt(pixelsOfScreen / usualScreen), most);
 }
