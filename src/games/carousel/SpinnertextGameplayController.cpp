@@ -82,6 +82,7 @@ void Controller::SetupTiles(Shared<TileSetupInfo> info) {
   _tileSetupInfo = std::move(info);
   _injector->Inject(_tileSetupInfo);
   _tileSetupInfo->Init(Owner());
+  _tileSetupInfo->WordBlendData();  // a long table, which the first round would read otherwise
 }
 
 Shared<Sdk::IContentItemPayload> Controller::MascotAsset(const std::string& name) const {
