@@ -25,9 +25,9 @@ void Quiz::Setup(int pageId, bool isLastPage, GetShiftablePageFeaturesDelegate g
                  EnablePageFeaturesDelegate enablePageFeatures, DisablePageFeaturesDelegate disablePageFeatures) {
   _pageId = pageId;
   _isLastPage = isLastPage;
-  _getShiftablePageFeatures = std::move(getShiftableFeaturesDelegate);
-  _enablePageFeatures = std::move(enablePageFeatures);
-  _disablePageFeatures = std::move(disablePageFeatures);
+  _stage = Owner().Add<QuizStage>();
+  _stage->Initialize(_templatesAudioService, _sharedReferences, std::move(getShiftableFeaturesDelegate),
+                     std::move(enablePageFeatures), std::move(disablePageFeatures));
 }
 
 Task<> Quiz::Initialize() {
@@ -46,8 +46,7 @@ void Quiz::SetupQuestions() {
   if (_questions.empty()) _questions = _questionContainer->GetAllBelow<QuizQuestion>();
   auto updateProgressBar = [self = Ref(this)] { return self->UpdateProgressBar(); };
   for (auto& question : _questions)
-    question->Initialize(_templatesAudioService, _sharedReferences, updateProgressBar, _pageId, _isLastPage,
-                         _getShiftablePageFeatures, _enablePageFeatures, _disablePageFeatures);
+    question->Initialize(_templatesAudioService, _sharedReferences, _stage, updateProgressBar, _pageId);
 }
 
 void Quiz::SetupProgressBar() {
@@ -98,7 +97,8 @@ Task<> Quiz::RunQuestions() {
     _bookAnalyticsService->StartRound();
     _completedQuestionsCount = i;
     _currentQuestion = _questions[i];
-    Error error = co_await _currentQuestion->Run(QuestionCount() == 1, i + 1 == QuestionCount()).Outcome();
+    bool isLast = i + 1 == QuestionCount();
+    Error error = co_await _currentQuestion->Run(isLast, isLast && _isLastPage).Outcome();
     if (!error.Is<OperationCancelledException>()) _bookAnalyticsService->EndRound();
     if (error) error.Throw();
   }
@@ -131,7 +131,10 @@ void Quiz::InterruptVO() {
 }
 
 void Quiz::Abandon() {
-  if (auto question = std::exchange(_currentQuestion, nullptr)) question->Abandon();
+  if (auto question = std::exchange(_currentQuestion, nullptr)) {
+    question->Abandon();
+    _stage->Abandon();
+  }
   if (std::exchange(_isTakingQuiz, false) && _audioService->IsInitialized())
     _audioService->TransitionToSnapshot(Snapshots::Activity, BackgroundMusicFadeTime);
   QuizFeature::Abandon();

@@ -42,9 +42,7 @@ class Quiz final : public QuizFeature {
   std::vector<Host::Ref<Host::Image>> _progressBarSegments;  // a template has a first, a middle and a last one
   Host::Color _progressBarCompletedColor = Host::Color::White();
 
-  GetShiftablePageFeaturesDelegate _getShiftablePageFeatures;
-  EnablePageFeaturesDelegate _enablePageFeatures;
-  DisablePageFeaturesDelegate _disablePageFeatures;
+  Host::Ref<QuizStage> _stage;
   int _pageId = 0;
   bool _isLastPage = false;
 

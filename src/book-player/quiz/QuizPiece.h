@@ -7,13 +7,15 @@ namespace Ombrel::TemplatesBookPlayer {
 // Draws it over its siblings, and lays it out after them.
 inline void MoveToFront(Host::SceneObject& object) { object.SetSiblingIndex(object.Parent()->ChildCount()); }
 
-// What questions, their options and their slots write their scripts with. Every wait ends as cancelled once the piece
-// is destroyed or abandoned.
+// What questions, their stage, their options and their slots write their scripts with. Every wait ends as cancelled
+// once the piece is destroyed or abandoned.
 class QuizPiece : public Host::Component {
  public:
   void Abandon() { _lifetime.Cancel(); }
 
  protected:
+  static constexpr Host::Duration DurationQuarterSecond{0.25}, DurationHalfSecond{0.5};
+
   // Cancelling `interruption` stops the clip, and the script goes on.
   Host::Task<> Say(ClipReference clip, Host::CancelToken interruption = {}) {
     co_await PlayUntilDone(_audioService, clip, Host::CancelSource::LinkedTo({_lifetime, interruption}));

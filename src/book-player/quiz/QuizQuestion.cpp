@@ -2,7 +2,6 @@
 
 #include "book-player/features/navigation/QuickNavButton.h"
 #include "book-player/quiz/QuizOption.h"
-#include "book-player/util/OwnCanvas.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
@@ -22,18 +21,12 @@ void QuizQuestion::Describe(Description<QuizQuestion>& d) {
 // Its life
 
 void QuizQuestion::Initialize(Shared<ITemplatesAudioService> audioService, Ref<QuizSharedReferences> sharedReferences,
-                              UpdateProgressBarDelegate updateProgressBarDelegate, int pageId, bool isLastPage,
-                              QuizFeature::GetShiftablePageFeaturesDelegate getShiftablePageFeatures,
-                              QuizFeature::EnablePageFeaturesDelegate enablePageFeatures,
-                              QuizFeature::DisablePageFeaturesDelegate disablePageFeatures) {
+                              Ref<QuizStage> stage, UpdateProgressBarDelegate updateProgressBarDelegate, int pageId) {
   _audioService = std::move(audioService);
   _sharedReferences = std::move(sharedReferences);
+  _stage = std::move(stage);
   _updateProgressBar = std::move(updateProgressBarDelegate);
   _pageId = pageId;
-  _isLastPage = isLastPage;
-  _getShiftablePageFeatures = std::move(getShiftablePageFeatures);
-  _enablePageFeatures = std::move(enablePageFeatures);
-  _disablePageFeatures = std::move(disablePageFeatures);
 
   _rectTransform = Owner().Get<Host::RectTransform>();
   The<Layout>().RebuildNow(*_rectTransform);
@@ -42,22 +35,20 @@ void QuizQuestion::Initialize(Shared<ITemplatesAudioService> audioService, Ref<Q
   ToggleGroup(*_canvasGroup, false);
   if (PresentationType() != QuizPresentationType::Embedded)
     _rectTransform->SetAnchoredPosition({_rectTransform->Width(), 0});
-
-  _sharedReferences->QuestionText()->SetText(_questionText);
-  _sharedReferences->QuestionText()->SetWraps(true);
-  GiveOwnCanvas(_sharedReferences->QuestionText()->Owner());
-  GiveOwnTappableCanvas(_sharedReferences->IDKButton()->Owner());
   Setup();
 }
 
-Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
-  _isOnlyQuestion = isOnlyQuestion;
-  _isLastQuestion = isLastQuestion;
+Task<> QuizQuestion::Run(bool isLastOfPage, bool isLastOfBook) {
+  _isLastOfBook = isLastOfBook;
   try {
     SetupButtonListeners();
+    _canvasGroup->SetAlpha(1);
+    ToggleGroup(*_canvasGroup, true);
     co_await StartQuestion();
-    co_await Until([this] { return _shouldGoToEndQuestion; }, _lifetime);
+    co_await Until([this] { return _phase == Phase::Over; }, _lifetime);
     co_await EndQuestion();
+    if (isLastOfPage) co_await _stage->GiveBack();
+    Owner().SetActive(false);
   } catch (...) {
     Log::Exception(Error::Current());
     throw;
@@ -65,25 +56,30 @@ Task<> QuizQuestion::Run(bool isOnlyQuestion, bool isLastQuestion) {
 }
 
 Task<> QuizQuestion::StartQuestion() {
-  _isDoneIntroducingQuestion = _shouldGoToEndQuestion = false;
-  _startSequence = {};
-  Error error = co_await Introduce().Outcome();
-  _isDoneIntroducingQuestion =
-      !error || (error.Is<OperationCancelledException>() && !error.Is<TaskCancelledException>());
-  if (error) error.Throw();
-}
-
-Task<> QuizQuestion::Introduce() {
-  co_await Enter();
+  StartQuizAnalytics();
+  co_await _stage->Set(PresentationType(), _questionText);
+  if (PresentationType() != QuizPresentationType::Embedded) co_await Slide(0, Ease::OutBack);
   co_await Say(_questionAudio, _startSequence);
   co_await Wait(500ms);
   if (!_startSequence.IsCancelled()) ToggleHelp(true);
+  _phase = Phase::Answering;
+}
+
+Task<> QuizQuestion::EndQuestion() {
+  EndQuizAnalytics();
+  Tweens::Fade(_sharedReferences->ProgressBarCanvas(), 1, DurationQuarterSecond);  // a look back may have hidden it
+  co_await _updateProgressBar();
+  if (PresentationType() != QuizPresentationType::Embedded) co_await Slide(-_rectTransform->Width(), Ease::InBack);
+  if (_isLastOfBook) co_await PraiseReader();
+}
+
+Task<> QuizQuestion::Slide(float toX, Ease ease) {
+  return Watch(Tweens::MoveRect(_rectTransform, {toX, 0}, 0.75s).With(ease));
 }
 
 void QuizQuestion::GiveUp() {
-  ShiftFeaturesIfNecessary(false);
+  _stage->GiveUp();
   Abandon();
-  _sharedReferences->PutAway();
   if (auto quickNav = _sharedReferences->QuickNavButton()) quickNav->ToggleMainButton(false, false);
   Owner().SetActive(false);
 }
@@ -130,7 +126,7 @@ void QuizQuestion::ToggleHelp(bool isOffered) {
 }
 
 void QuizQuestion::ToggleAnswerOptions(bool toShow) {
-  if (!IsAwaitingAnswer()) return;
+  if (_phase != Phase::Answering) return;
   ToggleQuestionBubble(toShow);
   ToggleButton(_sharedReferences->IDKButton(), toShow, toShow);
   ToggleSubmit(false);
@@ -158,25 +154,40 @@ Task<> QuizQuestion::RepeatQuestion(ClipReference questionAudio) {
 
 void QuizQuestion::OnContinueButtonClick() {
   ToggleButton(_sharedReferences->ContinueButton(), false, false);
-  _shouldGoToEndQuestion = true;
+  _phase = Phase::Over;
 }
+
+// The panel
 
 void QuizQuestion::OnMinimizeModalButtonClick() {
-  ToggleModal(false, true).Forget();
+  _startSequence.Cancel();
+  ToggleSubmit(false);
+  ToggleButton(_sharedReferences->IDKButton(), false, false);
   ToggleButton(_sharedReferences->MinimizeModalButton(), false, true);
+  ClosePanel(true).Forget();
 }
 
-void QuizQuestion::OnZelviButtonClick() {
-  ToggleModal(true, true).Forget();
-  ToggleButton(_sharedReferences->ZelviButton(), false, IsModal());
+Task<> QuizQuestion::ClosePanel(bool isPutAside) {
+  ToggleGroup(*_canvasGroup, false);
+  Tweens::Fade(_canvasGroup, 0, DurationHalfSecond);
+  return _stage->ClosePanel(isPutAside);
+}
+
+Task<> QuizQuestion::OnZelviButtonClick() {
+  ToggleButton(_sharedReferences->ZelviButton(), false, true);
+  co_await _stage->TakePanelBack();
+  Tweens::Fade(_canvasGroup, 1, DurationHalfSecond);
+  ToggleGroup(*_canvasGroup, true);
+  ToggleButton(_sharedReferences->MinimizeModalButton(), true, true, 0s);
+  ToggleButton(_sharedReferences->IDKButton(), true, true);
 }
 
 // Answers
 
 void QuizQuestion::BeginJudging() {
-  _isJudging = true;
+  _phase = Phase::Judging;
   InterruptVO();
-  _disablePageFeatures(true);
+  _stage->DisablePageFeatures(true);
   ToggleSubmit(false);
   ToggleHelp(false);
 }
@@ -193,7 +204,7 @@ Task<> QuizQuestion::OnSubmitClick() {
     bool wentWell = co_await GiveFeedback(isCorrect);
     mayTryAgain = wentWell && !isCorrect && _wafCount == 1;
   }
-  _isJudging = _shouldGoToEndQuestion = !mayTryAgain;
+  _phase = mayTryAgain ? Phase::Answering : Phase::Over;
   if (mayTryAgain) ToggleHelp(true);
 }
 
@@ -204,7 +215,7 @@ Task<> QuizQuestion::OnIDKClick() {
     _onWrongAnswer.Invoke();
     co_await Guard(WAF2Sequence());
   }
-  _shouldGoToEndQuestion = true;
+  _phase = Phase::Over;
 }
 
 // Feedback

@@ -1,15 +1,13 @@
 #pragma once
 #include "book-player/activity/BookAnalyticsService.h"
-#include "book-player/page/QuizFeature.h"
 #include "book-player/quiz/LookBack.h"
-#include "book-player/quiz/QuizPiece.h"
-#include "book-player/quiz/QuizSharedReferences.h"
+#include "book-player/quiz/QuizStage.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
-// One question of a quiz. This base brings it on and takes it off (QuizQuestionStage.cpp), reads it aloud, scores each
-// answer and chooses the feedback (QuizQuestion.cpp). A derived question has the options, shows the submit button once
-// there is an answer, judges that, and writes the three feedback sequences. WAF is wrong-answer feedback.
+// One question of a quiz. This base brings it on and takes it off, reads it aloud, scores each answer and chooses the
+// feedback. A derived question has the options, shows the submit button once there is an answer, judges that, and
+// writes the three feedback sequences. WAF is wrong-answer feedback.
 class QuizQuestion : public QuizPiece {
  public:
   using UpdateProgressBarDelegate = std::function<Host::Task<>()>;
@@ -17,29 +15,26 @@ class QuizQuestion : public QuizPiece {
   static void Describe(Host::Description<QuizQuestion>& d);
 
   void Initialize(Host::Shared<ITemplatesAudioService> audioService, Host::Ref<QuizSharedReferences> sharedReferences,
-                  UpdateProgressBarDelegate updateProgressBarDelegate, int pageId, bool isLastPage,
-                  QuizFeature::GetShiftablePageFeaturesDelegate getShiftablePageFeatures,
-                  QuizFeature::EnablePageFeaturesDelegate enablePageFeatures,
-                  QuizFeature::DisablePageFeaturesDelegate disablePageFeatures);
-  Host::Task<> Run(bool isOnlyQuestion, bool isLastQuestion);  // logs its failure, and passes it on
-  void GiveUp();                                               // after that failure: the page is as it was
-  void Abandon();                                              // with its options
-  void Dispose() override;                                     // destroys its object, and so its options
+                  Host::Ref<QuizStage> stage, UpdateProgressBarDelegate updateProgressBarDelegate, int pageId);
+  Host::Task<> Run(bool isLastOfPage, bool isLastOfBook);  // logs its failure, and passes it on
+  void GiveUp();                                           // after that failure: the page is as it was
+  void Abandon();                                          // with its options
+  void Dispose() override;                                 // destroys its object, and so its options
 
   virtual QuizPresentationType PresentationType() const = 0;
   virtual void ToggleAnswerOptions(bool toShow);
   void InterruptVO();  // its own voice and those of its options
 
  protected:
-  static constexpr Host::Duration DurationQuarterSecond{0.25}, DurationHalfSecond{0.5};
-  static constexpr float MinQuestionBubbleSize = 200;
+  // After a first wrong answer the child is answering again.
+  enum class Phase { Introduction, Answering, Judging, Over };
 
   virtual void Setup() = 0;
   virtual Host::Task<> StartQuestion();
   virtual Host::Task<> EndQuestion();
-  virtual Host::Task<> ToggleModal(bool toOpen, bool allowInteractionAfter);  // the latter if the child has done it
   virtual Host::Task<> OnSubmitClick();
   virtual Host::Task<> OnIDKClick();
+  virtual Host::Task<> OnZelviButtonClick();  // the child has looked at the page, and takes the panel back
 
   virtual bool IsCurrentAnswerCorrect() const = 0;
   virtual Host::Task<> CorrectSequence() = 0;
@@ -60,53 +55,31 @@ class QuizQuestion : public QuizPiece {
 
   bool IsAssessment() const { return _isAssessment; }  // answers are scored, but get no feedback and no second try
   bool IsModal() const { return PresentationType() == QuizPresentationType::Modal; }
-  bool IsJudging() const { return _isJudging; }  // from a submit on, until the child may try again
-  bool IsAwaitingAnswer() const { return _isDoneIntroducingQuestion && !_isJudging; }
   void ToggleHelp(bool isOffered);  // "I don't know", the question's bubble and a modal's minimize button
   void ToggleSubmit(bool isOffered) { ToggleButton(_sharedReferences->SubmitButton(), isOffered, isOffered); }
+  Host::Task<> ClosePanel(bool isPutAside);  // with the question in it
 
-  // QuizQuestionStage.cpp
-  void Reveal();
-  Host::Task<> CoverPage();
-  void UncoverPage();
-  Host::Task<> DismissModalIfOpen();  // hides this question with the panel: reveal it afterwards
-  Host::Task<> SetTopUI(bool turnOn, bool introduceQuestion);
-  void ShiftFeaturesIfNecessary(bool shiftDown);
-  Host::Task<> FitBubble(Host::Ref<Host::RectTransform> bubble, float textWidth);
-  Host::Task<> ShrinkBubble(Host::Ref<Host::RectTransform> bubble);
-
-  Host::Ref<Host::RectTransform> _rectTransform;
   Host::Ref<QuizSharedReferences> _sharedReferences;
+  Host::Ref<QuizStage> _stage;
+  Host::Ref<Host::RectTransform> _rectTransform;
   UpdateProgressBarDelegate _updateProgressBar;
-  QuizFeature::EnablePageFeaturesDelegate _enablePageFeatures;
-  QuizFeature::DisablePageFeaturesDelegate _disablePageFeatures;
   int _pageId = 0;
-  bool _isLastPage = false, _isLastQuestion = false;
+  bool _isLastOfBook = false;
 
-  Host::CancelSource _startSequence;  // what is said unasked
-  Host::CancelSource _instructions;   // the question when it is repeated
-  bool _isDoneIntroducingQuestion = false, _shouldGoToEndQuestion = false;
+  Phase _phase = Phase::Introduction;
   int _wafCount = 0;
+  Host::CancelSource _startSequence;  // what is said unasked
 
  private:
+  Host::Task<> Slide(float toX, Host::Ease ease);
   void SetupButtonListeners();
-  Host::Task<> Introduce();
-  void BeginJudging();
-  Host::Task<bool> Guard(Host::Task<> sequence);
   void ToggleQuestionBubble(bool takesTaps);
-
   Host::Task<> OnQuestionTextClick();
   void OnContinueButtonClick();
   void OnMinimizeModalButtonClick();
-  void OnZelviButtonClick();
 
-  // QuizQuestionStage.cpp
-  Host::Task<> Enter();
-  Host::Task<> Slide(float toX, Host::Ease ease);
-  Host::Task<> IntroduceQuestionText(bool isAnotherShowing);
-  Host::Task<> OpenModal(bool allowInteractionAfter);
-  Host::Task<> CloseModal(bool allowInteractionAfter);
-  Host::Task<> ShiftFeatures(bool shiftDown);
+  void BeginJudging();
+  Host::Task<bool> Guard(Host::Task<> sequence);
 
   bool _isAssessment = false;
   std::string _questionText;
@@ -114,10 +87,9 @@ class QuizQuestion : public QuizPiece {
   Host::Responses _onRightAnswer, _onWrongAnswer;  // for the figure who asks
 
   Host::Injected<BookAnalyticsService> _bookAnalyticsService;
-  QuizFeature::GetShiftablePageFeaturesDelegate _getShiftablePageFeatures;
   Host::Ref<Host::CanvasGroup> _canvasGroup;
   Host::Shared<LookBack> _lookBack;
-  bool _isOnlyQuestion = false, _isJudging = false;
+  Host::CancelSource _instructions;  // the question when it is repeated
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

@@ -58,7 +58,6 @@ void QuizSharedReferences::PutAway() {
     image->SetCatchesPointers(false);
   }
   _modalSpeechBubble->Owner().SetLocalScale(Vector3(0));
-  IsModalPanelOpen = false;
 
   for (auto& group : {_topUICanvasGroup, _progressBarCanvas}) {
     Tweens::KillAllOf(group);

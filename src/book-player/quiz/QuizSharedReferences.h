@@ -50,9 +50,6 @@ class QuizSharedReferences final : public Host::Component {
   const ClipReference& ClickSFX() const { return _clickSFX; }
   const ClipReference& SlotInSFX() const { return _slotInSFX; }
 
-  // How one question has left the page for the next.
-  bool IsModalPanelOpen = false, IsShiftedDown = false;
-
  private:
   void OnCreated() override { PutAway(); }
 

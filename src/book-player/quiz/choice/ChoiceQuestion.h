@@ -15,11 +15,6 @@ class ChoiceQuestion : public QuizQuestion {
       option->Initialize(_audioService, {this, &ChoiceQuestion::HandleAnswerSelectionClicked});
   }
 
-  Host::Task<> EndQuestion() override {
-    EndQuizAnalytics();
-    return QuizQuestion::EndQuestion();
-  }
-
   bool IsCurrentAnswerCorrect() const override { return _currentSelection->IsCorrect(); }
 
   virtual void HandleAnswerSelectionClicked(Host::Ref<AnswerOption> answerSelection) {

@@ -18,23 +18,22 @@ void EmbeddedMultipleChoiceQuestion::Describe(Description<EmbeddedMultipleChoice
 }
 
 Task<> EmbeddedMultipleChoiceQuestion::StartQuestion() {
-  StartQuizAnalytics();
   co_await QuizQuestion::StartQuestion();
-  _enablePageFeatures(PresentationType());
+  _stage->EnablePageFeatures(PresentationType());
   for (auto option : std::vector(_answerOptions)) co_await option->Reveal(_startSequence);
 }
 
 // Answering
 
 void EmbeddedMultipleChoiceQuestion::HandleAnswerSelectionClicked(Ref<AnswerOption> answerSelection) {
-  if (IsJudging()) return;
-  _disablePageFeatures(false);  // stops a reading
-  _enablePageFeatures(PresentationType());
+  if (_phase != Phase::Answering) return;
+  _stage->DisablePageFeatures(false);  // stops a reading
+  _stage->EnablePageFeatures(PresentationType());
   ChoiceQuestion::HandleAnswerSelectionClicked(answerSelection);
 }
 
 void EmbeddedMultipleChoiceQuestion::ToggleAnswerOptions(bool toShow) {
-  if (!IsAwaitingAnswer()) return;
+  if (_phase != Phase::Answering) return;
   if (_currentSelection) _currentSelection->Deselect();
   ToggleOptions(toShow, toShow);
   ToggleButton(_sharedReferences->ZelviButton(), false, false);
@@ -64,7 +63,7 @@ Task<> EmbeddedMultipleChoiceQuestion::WAF1Sequence() {
   co_await Say(_sharedReferences->IncorrectAnswerSFX());
   co_await chosen->PlayWAF();
   ToggleOptions(true, true);
-  _enablePageFeatures(PresentationType());
+  _stage->EnablePageFeatures(PresentationType());
 }
 
 Task<> EmbeddedMultipleChoiceQuestion::WAF2Sequence() {

@@ -31,7 +31,6 @@ void MultipleChoiceQuestion::Setup() {
 
 // The child need not wait for the cards to be read.
 Task<> MultipleChoiceQuestion::StartQuestion() {
-  StartQuizAnalytics();
   co_await QuizQuestion::StartQuestion();
   ToggleOptions(true, true);
   for (auto option : std::vector(_answerOptions)) {
@@ -43,16 +42,15 @@ Task<> MultipleChoiceQuestion::StartQuestion() {
 
 // Answering
 
-Task<> MultipleChoiceQuestion::ToggleModal(bool toOpen, bool allowInteractionAfter) {
-  co_await QuizQuestion::ToggleModal(toOpen, allowInteractionAfter);
-  if (!toOpen || !allowInteractionAfter) co_return;
+Task<> MultipleChoiceQuestion::OnZelviButtonClick() {
+  co_await QuizQuestion::OnZelviButtonClick();
   bool hasAnswer = _currentSelection && _currentSelection->IsInPlay();
   if (hasAnswer) _currentSelection->Select();
   ToggleSubmit(hasAnswer);
 }
 
 void MultipleChoiceQuestion::ToggleAnswerOptions(bool toShow) {
-  if (!IsAwaitingAnswer()) return;
+  if (_phase != Phase::Answering) return;
   if (_currentSelection) _currentSelection->Deselect();
   ToggleOptions(toShow, toShow);
 }
@@ -104,7 +102,7 @@ Task<> MultipleChoiceQuestion::WAF2Sequence() {
 Task<> MultipleChoiceQuestion::ShowAnswerInBook() {
   auto lookBack = BeginLookBack();
   if (IsModal()) {
-    co_await ToggleModal(false, false);
+    co_await ClosePanel(false);
     ToggleButton(_sharedReferences->ZelviButton(), false, false);
   } else {
     co_await lookBack->OpenPage(_waf2Data.PageId);

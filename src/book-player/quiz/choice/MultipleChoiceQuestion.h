@@ -25,9 +25,9 @@ class MultipleChoiceQuestion final : public ChoiceQuestion<MultipleChoiceOption>
  private:
   void Setup() override;
   Host::Task<> StartQuestion() override;
-  Host::Task<> ToggleModal(bool toOpen, bool allowInteractionAfter) override;
   Host::Task<> OnSubmitClick() override;
   Host::Task<> OnIDKClick() override;
+  Host::Task<> OnZelviButtonClick() override;
 
   Host::Task<> CorrectSequence() override;
   Host::Task<> WAF1Sequence() override;

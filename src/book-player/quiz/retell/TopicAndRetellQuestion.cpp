@@ -41,11 +41,7 @@ void TopicAndRetellQuestion::Setup() {
 
 Task<> TopicAndRetellQuestion::StartQuestion() {
   auto quickNav = _sharedReferences->QuickNavButton();
-  ShiftFeaturesIfNecessary(false);
-  co_await DismissModalIfOpen();
-  Reveal();
-  co_await SetTopUI(false, true);
-  ToggleButton(_sharedReferences->ZelviButton(), false, false);
+  co_await _stage->SetBare();
   quickNav->ToggleMainButton(false, true);
   quickNav->OnTapToOpen.Add({this, &TopicAndRetellQuestion::InterruptVO});
   _zelviAndQuestionButton->SetInteractable(false);
@@ -57,11 +53,10 @@ Task<> TopicAndRetellQuestion::StartQuestion() {
 
   quickNav->OnTapToOpen.Remove({this, &TopicAndRetellQuestion::InterruptVO});
   quickNav->ToggleMainButton(false, true);
-  _shouldGoToEndQuestion = true;
+  _phase = Phase::Over;
 }
 
 Task<> TopicAndRetellQuestion::AnimateOnScreen() {
-  co_await CoverPage();
   Play(_sharedReferences->OpenSFX());
   _sidePanel->Owner().SetActive(true);
   co_await Watch(Tweens::MoveRect(_sidePanel, LeftPanelOnScreenPos, DurationHalfSecond).With(Ease::OutBack));
@@ -71,15 +66,13 @@ Task<> TopicAndRetellQuestion::AnimateOnScreen() {
 
 Task<> TopicAndRetellQuestion::EndQuestion() {
   co_await _updateProgressBar();
-  if (_isLastPage && _isLastQuestion) co_await Celebrate();
+  if (_isLastOfBook) co_await Celebrate();
   Play(_sharedReferences->CloseSFX());
   Tweens::MoveRect(_sidePanel, LeftPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack);
   co_await Watch(Tweens::MoveRect(_dropzonePanel, RightPanelOffScreenPos, DurationHalfSecond).With(Ease::InBack));
   _sidePanel->Owner().SetActive(false);
   _dropzonePanel->Owner().SetActive(false);
   co_await Wait(250ms);
-  if (_isLastQuestion) UncoverPage();
-  Owner().SetActive(false);
 }
 
 Task<> TopicAndRetellQuestion::Celebrate() {
@@ -143,7 +136,7 @@ Task<> TopicAndRetellQuestion::UpdateQuestionText(std::string newText) {
   float width = std::ceil(_questionTextMesh->Boxes().Bounds().Size.x);
   _questionTextMesh->Rectangle().SetSize(Axis::Horizontal, width);
   Tweens::Fade(_questionTextMesh, 1, 0.1s);
-  co_await FitBubble(_questionBubble, width);
+  co_await Watch(FitBubble(_questionBubble, width));
 }
 
 // Any touch ends it. Only a child who has heard it out is told, once, of the way back into the book.
@@ -156,7 +149,6 @@ Task<> TopicAndRetellQuestion::PresentCards() {
   if (_hasSubmittedAnswer) co_return;
   if (std::exchange(_shouldRemindUserAboutQuickNav, false) && !touch.IsCancelled())
     co_await _sharedReferences->QuickNavButton()->RemindUserOfButton();
-  _sharedReferences->QuestionButton()->SetInteractable(true);
 }
 
 Task<> TopicAndRetellQuestion::TurnOffOtherCards() {

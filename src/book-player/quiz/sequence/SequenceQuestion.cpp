@@ -41,14 +41,8 @@ void SequenceQuestion::ShuffleAnswerBank() {
 }
 
 Task<> SequenceQuestion::StartQuestion() {
-  StartQuizAnalytics();
   co_await QuizQuestion::StartQuestion();
   ToggleOptions(true);
-}
-
-Task<> SequenceQuestion::EndQuestion() {
-  EndQuizAnalytics();
-  return QuizQuestion::EndQuestion();
 }
 
 // Dragging
@@ -89,7 +83,7 @@ Task<> SequenceQuestion::HandleAnswerSelectionDropped(Option answerSelection, Op
   if (previousSelection && vacated) {
     ToggleOptions(false);
     co_await previousSelection->Swap(vacated);
-    if (IsJudging()) co_return;
+    if (_phase != Phase::Answering) co_return;
     ToggleOptions(true);
   } else if (previousSelection) {
     previousSelection->Dismiss().Forget();

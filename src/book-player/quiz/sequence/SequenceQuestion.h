@@ -18,7 +18,6 @@ class SequenceQuestion final : public QuizQuestion {
   void Setup() override;  // lists that are left empty are filled with what lies below its object
   void ShuffleAnswerBank();
   Host::Task<> StartQuestion() override;
-  Host::Task<> EndQuestion() override;
 
   void HandleAnswerSelectionSelected(Option answerSelection);
   void HandleAnswerSelectionBeginDrag(Option answerSelection);
