@@ -7,7 +7,7 @@ namespace Ombrel::TemplatesBookPlayer {
 
 // The child says what the book is about and then retells its details, by dragging one card after another onto a panel,
 // where they stay. The child may look back into the book meanwhile. It uses none of the quiz's buttons, and nothing is
-// scored. Its feedback stands in TopicAndRetellFeedback.cpp.
+// scored.
 class TopicAndRetellQuestion final : public QuizQuestion {
  public:
   static void Describe(Host::Description<TopicAndRetellQuestion>& d);
@@ -37,7 +37,6 @@ class TopicAndRetellQuestion final : public QuizQuestion {
   Host::Task<> TurnOffOtherCards();
   std::vector<Option>& Cards() const { return _currentSubQuestion->AnswerOptions; }
 
-  // TopicAndRetellFeedback.cpp
   bool IsCurrentAnswerCorrect() const override { return true; }
   Host::Task<> CorrectSequence() override;
   Host::Task<> WAF1Sequence() override;
