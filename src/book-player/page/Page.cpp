@@ -63,7 +63,7 @@ void Page::SetupPageType() {
     content->RemoveFeatures<QuickNavButton, EndOfPageFeature, PageTimer, TeachingMoment, ZelviListeningIcon,
                             VocabPopOverButton, VocabPopOverContent, FinishBookButton>();
   if (_pageType == PageType::QuizWAF) content->RemoveFeatures<StretchWordButton, RepeatButton>();
-  DisableInteractableFeatures(nullptr, false, false);
+  DisableInteractableFeatures(false);
 }
 
 // Boxes are numbered in their order, unless the author has numbered any.
@@ -196,7 +196,7 @@ Task<bool> Page::IsNavigationAttemptValid(bool isForward) {
   if (!timer || !timer->IsRunning()) co_return Data()->HasFinishedAll && !Data()->IsLastPage();
 
   auto last = Content()->GetFeature<EndOfPageFeature>();
-  DisableInteractableFeatures(nullptr, true, false);
+  DisableInteractableFeatures(true);
   _book.ToggleBookUINextButton(false);
   co_await timer->ResetTimer();
   EnableInteractableFeatures(last);
@@ -215,7 +215,7 @@ void Page::Cancel() {
   _visit.Cancel();
   OnComplete = nullptr;
   if (!Content()) return;
-  DisableInteractableFeatures(nullptr, false, false);
+  DisableInteractableFeatures(false);
   Content()->Cancel();
 }
 

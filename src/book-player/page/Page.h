@@ -72,9 +72,9 @@ class Page final : public Card {
   void ToggleAnswerOptions(bool toShow);
   void HoldTimer(bool isHeld);
 
-  void EnableInteractableFeatures(Host::Ref<PageFeature> exemption = nullptr, Host::Duration delayTime = {});
-  void DisableInteractableFeatures(Host::Ref<PageFeature> exemption, bool shouldHideFeatures,
-                                   bool shouldExemptEndOfPageFeatures);
+  void EnableInteractableFeatures(Host::Ref<PageFeature> exemption = nullptr);
+  // But for the tapped one, and that which ends the page then.
+  void DisableInteractableFeatures(bool shouldHideFeatures, Host::Ref<PageFeature> tapped = nullptr);
   void EnableFeaturesForQuiz(QuizPresentationType presentationType);
   void DisableFeaturesForQuiz(bool shouldHideFeatures);
   PageContent::Features GetQuizShiftFeatures() const;
@@ -85,7 +85,6 @@ class Page final : public Card {
   Host::Shared<BookAnalyticsService> _bookAnalyticsService;
   Host::CancelSource _visit;  // from `Run` to `Cancel`; what a page asks after that is not done
   Host::CancelSource _reading;
-  Host::CancelSource _secondWave;  // the buttons that have yet to come back
 };
 
 }  // namespace Ombrel::TemplatesBookPlayer

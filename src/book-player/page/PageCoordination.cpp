@@ -25,12 +25,6 @@ static void Offer(InteractablePageFeature& feature) {
   feature.ToggleInteractivity(true);
 }
 
-static Task<> OfferAfter(Duration delay, std::vector<Ref<InteractablePageFeature>> features, CancelToken token) {
-  if (delay > 0s) co_await Delay(delay, token);
-  for (auto& feature : features)
-    if (feature) Offer(*feature);
-}
-
 static void Withdraw(InteractablePageFeature& feature, bool shouldHide) {
   feature.Cancel().Forget();
   feature.ToggleInteractivity(false);
@@ -40,10 +34,8 @@ static void Withdraw(InteractablePageFeature& feature, bool shouldHide) {
 // Events
 
 Task<> Page::OnFeatureStarted(Ref<PageFeature> feature) {
-  if (auto tapped = feature.As<InteractablePageFeature>()) {
-    _secondWave.Cancel();
-    DisableInteractableFeatures(feature, tapped->ShouldHideOtherFeaturesWhenTapped(), true);
-  }
+  if (auto tapped = feature.As<InteractablePageFeature>())
+    DisableInteractableFeatures(tapped->ShouldHideOtherFeaturesWhenTapped(), feature);
 
   if (feature.As<PageRepeatButton>()) {
     co_await RepeatReading(feature);
@@ -123,30 +115,21 @@ void Page::HoldTimer(bool isHeld) {
 
 // Buttons
 
-// Those that take the page over come at once, and the others after the delay.
-void Page::EnableInteractableFeatures(Ref<PageFeature> exemption, Duration delayTime) {
+void Page::EnableInteractableFeatures(Ref<PageFeature> exemption) {
   if (_visit.IsCancelled()) return;
   auto quiz = Quiz();
   if (quiz && quiz->IsTakingQuiz()) return EnableFeaturesForQuiz(quiz->CurrentQuestionPresentationType());
 
-  std::vector<Ref<InteractablePageFeature>> secondWave;
   for (auto& feature : Content()->GetFeatures<InteractablePageFeature>()) {
     bool isDone = feature == quiz && quiz->IsCompleted();
     bool isTooEarly = feature.As<FinishBookButton>() && !Data()->HasFinishedAll;
-    if (feature == exemption || isDone || isTooEarly) continue;
-    if (feature->ShouldHideOtherFeaturesWhenTapped())
-      Offer(*feature);
-    else
-      secondWave.push_back(feature);
+    if (feature != exemption && !isDone && !isTooEarly) Offer(*feature);
   }
-  _secondWave = CancelSource::LinkedTo({_visit});
-  OfferAfter(delayTime, std::move(secondWave), _secondWave).Forget();
 }
 
-void Page::DisableInteractableFeatures(Ref<PageFeature> exemption, bool shouldHideFeatures,
-                                       bool shouldExemptEndOfPageFeatures) {
+void Page::DisableInteractableFeatures(bool shouldHideFeatures, Ref<PageFeature> tapped) {
   for (auto& feature : Content()->GetFeatures<InteractablePageFeature>()) {
-    bool isExempt = feature == exemption || (shouldExemptEndOfPageFeatures && feature.As<EndOfPageFeature>());
+    bool isExempt = tapped && (feature == tapped || feature.As<EndOfPageFeature>());
     if (!isExempt) Withdraw(*feature, shouldHideFeatures);
   }
   if (auto quiz = Quiz()) quiz->InterruptVO();
