@@ -422,7 +422,8 @@ class DogWorldTest : public DogTest {
   }
 
   IPromise<> Build(IGameWorldController::Supplies supplies) {
-    Second = GameContainer().Resolve<IGameWorldController>();
+    Second = Make<IGameWorldController>();
+    GameContainer().Injector().Inject(Second);
     auto built = Second->Setup(Game->Owner(), Game->Entity()->Scene(), std::move(supplies));
     UntilDone(built);
     return built;

@@ -2,6 +2,7 @@
 
 #include "games/common/Bindings.h"
 #include "games/dog/gameplay/GameplayController.h"
+#include "games/dog/single-guided/TapTour.h"
 #include "games/dog/single-guided/TutorialStrategies.h"
 
 using namespace Host;
@@ -11,14 +12,9 @@ namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Bootstraps 
 void SniffletoneGameBootstrap::SetupBindings(IContainer& container) {
   namespace Common = Games::Common;
   ReadingGameBootstrap::SetupBindings(container);
-  container.Bind<IGameDataService>().AsSingleton();
-  container.Bind<SingleGuided::ITutorialStrategyResolver>().AsSingleton();
-  container.Bind<IPlayerDataService>().AsSingleton();
-  container.Bind<Common::ICameraVectorResolver>().AsSingleton();
-  container.Bind<SniffletoneReporter>().AsSingleton();
-  container.Bind<Narrator>().AsSingleton();
-
-  Common::BindEachAnew<IScoreService, IGameWorldController, PropFactory, IDogController, IDogView>(container);
+  Common::BindSingletons<IGameDataService, IPlayerDataService, IScoreService, IGameWorldController, Turn, AnswerBoxes,
+                         Touches, Narrator, SniffletoneReporter, Common::ICameraVectorResolver>(container);
+  Common::BindEachAnew<PropFactory, IDogController, IDogView>(container);
   Common::BindEachAnew<IVoxlingFactory, IVoxlingsGroupController, IVoxlingController, IVoxlingView>(container);
   Common::BindEachAnew<IIntroBonesPileController, IBoneFactory, IBonesGroupController, IBoneController, IBoneView>(
       container);
@@ -32,12 +28,13 @@ void SniffletoneGameBootstrap::SetupBindings(IContainer& container) {
 
 void SingleGuidedBootstrap::SetupBindings(IContainer& container) {
   SniffletoneGameBootstrap::SetupBindings(container);
-  container.Bind<IValidityStrategy, SingleSoundValidityStrategy>();
+  container.Bind<IValidityStrategy, SingleSoundValidityStrategy>().AsSingleton();
+  Games::Common::BindSingletons<SingleGuided::ITutorialStrategyResolver, SingleGuided::TapTour>(container);
 }
 
 void WordUnguidedBootstrap::SetupBindings(IContainer& container) {
   SniffletoneGameBootstrap::SetupBindings(container);
-  container.Bind<IValidityStrategy, WordValidityStrategy>();
+  container.Bind<IValidityStrategy, WordValidityStrategy>().AsSingleton();
 }
 
 }  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Bootstraps

@@ -1,17 +1,17 @@
 #include "games/dog/gameplay/GameplayController.h"
 
-#include "games/common/idle/IdlePrompts.h"
 #include "legacy/util/scene/TransformUtilities.h"
 
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay {
 
-GameplayController<>::GameplayController() : LevelController({.RestoresLight = false, .PausesWithApp = false}) {}
+GameplayController<>::GameplayController() : LevelScripts({.RestoresLight = false, .PausesWithApp = false}) {}
 
 void GameplayController<>::Describe(Description<GameplayController>& d) {
-  d.Bases<LevelController>().Mark(Injects<&Self::_narrator, &Self::_reporter, &Self::_lookAtService,
-                                          &Self::_walkerUpdateService, &Self::_gameFailure>());
+  d.Bases<LevelScripts>().Mark(
+      Injects<&Self::ValidityStrategy, &Self::ScoreService, &Self::_turn, &Self::_boxes, &Self::_touches,
+              &Self::_reporter, &Self::_walkerUpdateService, &Self::_gameFailure>());
 }
 
 // Setting up
@@ -38,6 +38,7 @@ void GameplayController<>::SetupDeskCollider() {
 }
 
 IPromise<> GameplayController<>::SetupWorld() {
+  _narrator->Settings = Settings;
   _supplies.Data = _gameWorldData;
   _supplies.ContentSet = _contentSet;
   _supplies.ColorsBlacklist = Settings->ColorsBlacklist;
@@ -46,7 +47,7 @@ IPromise<> GameplayController<>::SetupWorld() {
                  {this, [this] { return LoadMaterial("CardMaterial", _supplies.CardMaterial); }},
                  {this, [this] { return LoadMaterial("ScoreCardMaterial", _supplies.ScoreCardMaterial); }},
                  {this, [this] { return World().Setup(Owner(), Entity()->Scene(), std::move(_supplies)); }},
-                 {this, &Self::ListenToWorld, true}});
+                 {this, &Self::ListenToChild}});
 }
 
 IPromise<> GameplayController<>::LoadMaterial(const std::string& name, Shared<Material>& material) {
@@ -55,13 +56,17 @@ IPromise<> GameplayController<>::LoadMaterial(const std::string& name, Shared<Ma
       ->Catch(this, [name](const Error&) { Log::Error("Could not load {0}", name); });
 }
 
-void GameplayController<>::ListenToWorld(bool toListen) {
-  auto hook = [&](auto& event, auto handler) { toListen ? event.Add({this, handler}) : event.Remove({this, handler}); };
-  hook(World().VoxlingDragged, &Self::OnVoxlingDragged);
-  hook(World().VoxlingStateChanged, &Self::OnVoxlingStateChanged);
-  hook(World().BoneDragged, &Self::OnBoneDragged);
-  hook(World().SubmitButtonClicked, &Self::OnSubmitButtonClicked);
-  hook(World().CardClicked, &Self::OnCardClicked);
+void GameplayController<>::ListenToChild() {
+  _touches->Listen();
+  _touches->BonePressed.Add({this, &Self::OnBonePressed});
+  _touches->BoneTapped.Add({this, &Self::OnBoneTapped});
+  _touches->BoneMissed.Add({this, &Self::OnBoneMissed});
+  _touches->BoneFed.Add({this, &Self::OnBoneFed});
+  _touches->VoxlingPressed.Add({this, &Self::OnVoxlingPressed});
+  _touches->VoxlingPickedUp.Add({this, &Self::OnVoxlingPickedUp});
+  _touches->VoxlingPlaced.Add({this, &Self::OnVoxlingPlaced});
+  World().CardClicked.Add({this, &Self::OnCardClicked});
+  World().SubmitButtonClicked.Add({this, &Self::OnSubmitButtonClicked});
 }
 
 IPromise<> GameplayController<>::SetupElongatedWordBlendData() {
@@ -86,10 +91,8 @@ IPromise<> GameplayController<>::SetupCardSprites() {
 // The level and its rounds
 
 IPromise<> GameplayController<>::ResetForLevel() {
-  auto reset = LevelController::ResetForLevel();
-  SetIdleInteractionsAllowed(false);
-  ValidityStrategy = _container->Resolve<IValidityStrategy>();
-  ScoreService = _container->Resolve<IScoreService>();
+  World().SetIdleInteractionsAllowed(false);
+  auto reset = LevelScripts::ResetForLevel();
   ScoreService->ResetForLevel();
   return reset;
 }
@@ -97,7 +100,7 @@ IPromise<> GameplayController<>::ResetForLevel() {
 IPromise<> GameplayController<>::BringDogAndBones(Steps meanwhile) {
   HideLoadingScreen();
   _narrator->PlaySound(Settings->SFXKeys.MusicLoop);
-  Hand().Hide();
+  World().HelpingHand().Hide();
   World().ShowMainArea();
   return Script({
       Together({{this, [this] { return World().WalkDogToRestPosition(); }},
@@ -110,12 +113,7 @@ IPromise<> GameplayController<>::BringDogAndBones(Steps meanwhile) {
 
 IPromise<> GameplayController<>::TryStartNextRound() {
   if (ScoreService->HasPlayerPassedLevel()) return PlayLevelOutroSequence(/*isSuccess=*/true);
-  return LevelController::TryStartNextRound();
-}
-
-IPromise<> GameplayController<>::ResetForRound() {
-  _usedScaffolding = false;
-  return LevelController::ResetForRound();
+  return LevelScripts::TryStartNextRound();
 }
 
 void GameplayController<>::PrepareRound() {
@@ -137,7 +135,15 @@ void GameplayController<>::ReportRoundStart(GameRoundType type) {
 }
 
 void GameplayController<>::ReportRoundEnd() {
-  _reporter->EndRound(ScoreService->IsPerfectAnswer(), _usedScaffolding, ScoreService->RoundWrongAttemptsCount() + 1);
+  _reporter->EndRound(ScoreService->IsPerfectAnswer(), IsHelped(), ScoreService->RoundWrongAttemptsCount() + 1);
+}
+
+void GameplayController<>::OnBoneFed(const Bone& bone) {
+  Watched(Script({
+      {this, [this, bone] { return World().ConsumeBoneInDogMouth(bone); }},
+      {this, [bone] { bone->SetState(BoneState::Consumed); }},
+      {this, &Self::OnBoneFedToDog},
+  }));
 }
 
 IPromise<> GameplayController<>::OnBoneFedToDog() {
@@ -146,26 +152,32 @@ IPromise<> GameplayController<>::OnBoneFedToDog() {
   return PlayQuestionSequence();
 }
 
+void GameplayController<>::OnCardClicked(Sender sender, Click) {
+  auto card = sender.As<ICardController>();
+  if (card && World().IsCardClickable())
+    _narrator->PlaySound(Format(Settings->NarratorVoKeys.WordFormat, card->Word()));
+}
+
 // The answer
 
 void GameplayController<>::OnSubmitButtonClicked(Sender, Click) {
-  using enum SniffletoneReporter::SubmitType;
-  ++_submits;
   _narrator->PlaySound(Settings->SFXKeys.SubmitButton);
   ScoreService->AddAttempt({World().GetVoxlingPlacedPhonemes()});
-  _inactivityService->CancelTimer();
-  ClearInactivityVO();
+  _turn->SetPhase(GameplayPhase::None);
+  _turn->Interrupt();
+  _touches->OnSubmitted();
 
-  Hand().Hide();
   World().SetSubmitButtonEnabled(false);
   World().Voxlings().SetAllDraggablesEnabled(false);
   World().Goals().StopAllVfx();
-  SetIdleInteractionsAllowed(false);
-  bool wasHelped = ScoreService->RoundWrongAttemptsCount() >= WrongAttemptsBeforeHint();
-  PlayBaseAnswerSequence()->Then(this, &Self::Judge, wasHelped ? Hint : Normal);
+  World().SetIdleInteractionsAllowed(false);
+  World().MakeDogPlayExpression(DogExpression::RaiseEars);
+  Wait(0.5s)()->Then(this, &Self::Judge);
 }
 
-void GameplayController<>::Judge(SniffletoneReporter::SubmitType submitType) {
+void GameplayController<>::Judge() {
+  using enum SniffletoneReporter::SubmitType;
+  auto type = IsHelped() ? Hint : Normal;
   bool isCorrect = ValidityStrategy->IsAnswerCorrect();
   auto answer = World().GetVoxlingPlacedPhonemes();
   if (isCorrect) {
@@ -174,7 +186,27 @@ void GameplayController<>::Judge(SniffletoneReporter::SubmitType submitType) {
   } else {
     Watched(Script({{this, &Self::PlayWaSequence}}));
   }
-  _reporter->Submit(isCorrect, submitType, answer, Slashed(_playerDataService->CurrentAnswer()));
+  _reporter->Submit(isCorrect, type, answer, Slashed(_playerDataService->CurrentAnswer()));
+}
+
+IPromise<> GameplayController<>::CompleteCaSequence(Step earnCard, Step afterLosingIt) {
+  bool isPerfect = ScoreService->IsPerfectAnswer();
+  if (!isPerfect) World().SetCardState(CardState::Hidden);
+  auto loseCard = InTurn({
+      {this, [this] { World().DestroyCard(); }},
+      {this, [this] { return World().LeaveDogsBack(/*isSuccess=*/false); }},
+      afterLosingIt,
+  });
+  return Script({
+      Wait(0.5s),
+      isPerfect ? earnCard : loseCard,
+      {_boxes, &AnswerBoxes::Clear},
+      {this, [this] { World().Voxlings().SetStatesAll(VoxlingState::Finished); }},
+  });
+}
+
+auto GameplayController<>::SendAllHome() -> Step {
+  return {_boxes, &AnswerBoxes::SendHome, Boxes{0, 1, 2}, /*isReported=*/true};
 }
 
 IPromise<> GameplayController<>::Watched(IPromise<> script) { return script->Catch(this, &Self::OnScriptFailed); }
@@ -184,25 +216,11 @@ void GameplayController<>::OnScriptFailed(const Error& error) {
   _gameFailure->Show("The round can't go on: " + error.Message());
 }
 
-// Idleness
-
-void GameplayController<>::SetIdleInteractionsAllowed(bool areAllowed) {
-  World().SetIsCardClickable(areAllowed);
-  World().Voxlings().SetVoxlingIdleBreaksEnabled(areAllowed);
-}
-
 // A prompt that a touch cuts short leaves the timer to whoever handles the touch.
-IPromise<> GameplayController<>::PlayIdlePrompt(std::string_view phase, Steps steps) {
-  _reporter->InactivityPrompt(std::string(phase), _inactivityService->InactivityTimer());
-  SetIdleInteractionsAllowed(false);
-  _inactivitySequence = Games::Common::HoldTimerDuring(*_inactivityService, InTurn(std::move(steps)));
-  return _inactivitySequence->Finally(this, [this] {
+IPromise<> GameplayController<>::OnInactiveThresholdReached() {
+  return _turn->PlayIdlePrompt(InTurn(IdlePrompt()))->Finally(this, [this] {
     if (!HasEnded()) EndIdlePrompt();
   });
-}
-
-void GameplayController<>::CancelIdlePrompt() {
-  if (auto prompt = std::exchange(_inactivitySequence, nullptr)) prompt->RequestCancel();
 }
 
 // Pausing and ending
@@ -210,6 +228,7 @@ void GameplayController<>::CancelIdlePrompt() {
 void GameplayController<>::PauseWorld(bool isPaused) {
   _walkerUpdateService->SetIsPaused(isPaused);
   isPaused ? World().Pause() : World().Resume();
+  isPaused ? _turn->Pause() : _turn->Resume();
 }
 
 IPromise<> GameplayController<>::EndGameAfterFiveSeconds() {
@@ -217,7 +236,6 @@ IPromise<> GameplayController<>::EndGameAfterFiveSeconds() {
 }
 
 void GameplayController<>::GameEnd(GameEndType endType) {
-  if (!ScoreService) ScoreService = _container->Resolve<IScoreService>();  // the menu is there a moment earlier
   auto rounds = Make<AdaptiveScoringDataPayload<SniffletoneEndActivityDataPayload>>(ScoreService->EndActivityData());
   Finish(endType, rounds,
          {.Score = ScoreService->LevelScore(),
@@ -229,9 +247,9 @@ void GameplayController<>::GameEnd(GameEndType endType) {
 void GameplayController<>::Dispose() {
   if (_narrator) _narrator->LeaveLevel();
   if (_waitPromiseService) _waitPromiseService->Cancel(GameResources::RoutineTag);
-  LevelController::Dispose();
+  LevelScripts::Dispose();
   if (!_isWorldBuilt || !_worldController) return;
-  ListenToWorld(false);
+  World().FallSilent();
   World().RestoreVoxlingCollisions();
 }
 

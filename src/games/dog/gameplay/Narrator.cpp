@@ -1,5 +1,7 @@
 #include "games/dog/gameplay/Narrator.h"
 
+#include "legacy/util/PromiseUtilities.h"
+
 using namespace Host;
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay {
@@ -8,10 +10,18 @@ IPromise<> Narrator::Say(const std::string& key) {
   return GoOnAfter(Cancellable(PlaySound(key), key, /*warnIfNotPlaying=*/false));
 }
 
-void Narrator::Hush(std::initializer_list<std::string> keys) {
+IPromise<> Narrator::LetSay(const Creature& voxling, VoxlingExpression expression) {
+  auto key = Format(Settings->VoxlingVoKeys.PhonemeFormat, voxling->SoundId);
+  auto playback =
+      PromiseUtilities::All({voxling->PlayPhonemeAnimation(), voxling->PlayExpression(expression), PlaySound(key)});
+  return GoOnAfter(Cancellable(playback, key, /*warnIfNotPlaying=*/true));
+}
+
+void Narrator::Hush(const std::vector<std::string>& keys) {
   for (auto& key : keys) _gameAudioService->Stop(key, /*warnIfNotPlaying=*/false);
 }
 
+// Asked to cancel, it stops the sound of that key and fails.
 IPromise<> Narrator::Cancellable(IPromise<> playback, const std::string& key, bool warnIfNotPlaying) {
   auto result = Make<Promise<>>();
   result->CancelRequested.Add([self = Ref(this), key, warnIfNotPlaying](IPromise<> cancelled, auto) {

@@ -1,18 +1,13 @@
 #pragma once
-#include <set>
-
 #include "games/dog/gameplay/GameplayController.h"
+#include "games/dog/single-guided/TapTour.h"
 #include "games/dog/single-guided/TutorialStrategies.h"
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::SingleGuided {
 
-enum class GameplayPhase { None, DragBone, TapVoxlings, DragVoxling, Submit };
-
 // The single-sound level: the child finds the creature of a word's first, middle or last sound. The first wrong answer
-// is explained, and after the second the hand shows the way. Its fingers are in `PracticeInput.cpp`, its long scripts
-// in `PracticeScripts.cpp`.
-class PracticeGameplayController final
-    : public GameplayController<SingleGuidedGameplaySettings, SingleGuided::GameplayPhase> {
+// is explained, and after the second the hand shows the way.
+class PracticeGameplayController final : public GameplayController<SingleGuidedGameplaySettings> {
  public:
   static void Describe(Host::Description<PracticeGameplayController>& d);
 
@@ -23,33 +18,28 @@ class PracticeGameplayController final
   IPromise<> ResetForRound() override;
   void ChooseStrategy();
   void SetupGoalIndex();
+  void PrepareTurn();
+
   IPromise<> PlayRoundIntroSequence() override;
+  void OnBonePressed(const Bone& bone) override;
+  void OnBoneTapped(const Bone&) override;
+  void OnBoneMissed(const Bone& bone, bool isLost) override;
+  IPromise<> OnBoneReturnedToPile(bool isLost);
+  void PlayIntroHelpingHandSequence();
+
   IPromise<> PlayQuestionSequence() override;
   IPromise<> OnVoxlingsComeToRestNormal();
+  IPromise<> OnVoxlingsComeToRestTutorial();
+  void OnVoxlingPressed(const Creature& voxling) override;
+  void OnVoxlingPlaced(const Creature& voxling, int box) override;
   void AwaitDrag();
   void AwaitSubmit();
   Steps IdlePrompt() override;
   void EndIdlePrompt() override;
-  void ClearInactivityVO() override;
 
-  void OnBoneDragged(Sender sender, Drag args) override;
-  void OnBonePressed(const Bone& bone);
-  void OnBoneDropped(const Bone& bone, bool isLost);
-  void OnBoneTapped(const Bone& bone, const DraggableEventArgs& release);
-  IPromise<> OnBoneReturnedToPile(bool isLost);
-  void PlayIntroHelpingHandSequence();
-  void OnVoxlingDragged(Sender sender, Drag args) override;
-  void OnVoxlingPressed(const Creature& voxling);
-  void OnVoxlingDropped(const Creature& voxling, const DraggableEventArgs& drop);
-  void OnVoxlingPlaced(const Creature& voxling);
-  int WrongAttemptsBeforeHint() const override { return 2; }
-
-  IPromise<> OnVoxlingsComeToRestTutorial();
-  IPromise<> PlayTapTour();
-  IPromise<> WaitUntilTutorialVoxlingIsClicked();
+  int WrongAttemptsBeforeHelp() const override { return 2; }
   IPromise<> PlayCaSequence() override;
   IPromise<> FillOtherBoxes();
-  IPromise<> JumpIntoBox(const Creature& voxling, int box);
   IPromise<> PlayRoundOutroSequence() override;
   IPromise<> PlayWaSequence() override;
   Step ExplainMistake(const Creature& placed);
@@ -58,7 +48,7 @@ class PracticeGameplayController final
   IPromise<> PlayLevelOutroSequence(bool isSuccess) override;
 
   bool IsTutorialRound() const { return IsTutorial(_tutorialStrategy->StrategyType); }
-  int Target() const { return _currentTargetGoalIndex; }
+  int Target() const { return _playerDataService->Position(); }
   Creature TargetVoxling() const { return World().GetVoxlingBySound(SoundOfBox(Target())); }
   std::string ForTarget(const std::vector<std::string>& keys) const { return KeyAt(keys, Target()); }
   std::string TapToFindKey() const;
@@ -66,13 +56,10 @@ class PracticeGameplayController final
   Step OnTarget(GoalBoxVfxType type) { return Effect({Target()}, type); }
 
   Host::Injected<ITutorialStrategyResolver> _tutorialStrategyResolver;
+  Host::Injected<TapTour> _tour;
   Host::Shared<ISingleGuidedTutorialStrategy> _tutorialStrategy;
-  int _currentTargetGoalIndex = 0;
   std::string _currentRoundFeedDogVoKey;
   Bone _roundIntroRandomBone;  // which the hand takes to the mouth
-  Creature _tourStop;          // at which it points in the tutorial
-  std::set<const IVoxlingController*> _heardOnTour;
-  IPromise<> _roundIntroSequenceCompleted, _submitPrompt, _tutorialVoxlingClickPromise;
 };
 
 }  // namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline Gameplay::SingleGuided

@@ -8,6 +8,11 @@ void VoxlingsGroupController::Describe(Description<VoxlingsGroupController>& d) 
   d.Bases<VoxlingGroup>().Mark(Injects<&VoxlingsGroupController::_sounds>());
 }
 
+void VoxlingsGroupController::LetDragOnly(const Creature& voxling) {
+  SetAllDraggablesEnabled(false);
+  voxling->SetIsDraggableEnabled(true);
+}
+
 IPromise<> VoxlingsGroupController::MoveVoxlingsToDogsBack() {
   return AllPlay([](Member each) { return each.As<VoxlingController>()->MoveToDogsBack(); });
 }

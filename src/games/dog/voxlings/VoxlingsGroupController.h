@@ -12,6 +12,7 @@ class VoxlingsGroupController final : public Games::Common::VoxlingGroup<Voxling
   static void Describe(Host::Description<VoxlingsGroupController>& d);
 
   void Setup(const SFXKeys& sfxKeys) { _celebrationSound = sfxKeys.CelebrationLoop; }
+  void LetDragOnly(const Creature& voxling);
 
   IPromise<> MoveVoxlingsToDogsBack();
   IPromise<> PlayUnison(const std::string& word);

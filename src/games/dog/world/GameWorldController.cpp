@@ -10,7 +10,8 @@ using namespace Host;
 
 namespace Ombrel::Keldra::Reading::ElkoninBoxes::Sniffletone::inline GameWorld {
 
-constexpr Duration DogEntranceTime{4}, EatingTime{0.5}, HelpedEatingTime{1.5}, DemonstrationTime{0.5};
+constexpr Duration DogEntranceTime{4}, EatingTime{0.5}, HelpedEatingTime{1.5}, DemonstrationTime{0.5},
+    CardFlightTime{0.2};
 constexpr float BoneReturnLift = 0.01f, BoneSecondsPerUnit = 2, CardJumpPower = 0.05f;
 
 void GameWorldController::Pause() {
@@ -21,6 +22,16 @@ void GameWorldController::Pause() {
 void GameWorldController::Resume() {
   _scoreBoard->Resume();
   _helpingHand->Resume();
+}
+
+void GameWorldController::FallSilent() {
+  for (auto event : {&VoxlingDragged, &BoneDragged}) event->Clear();
+  for (auto event : {&SubmitButtonClicked, &CardClicked}) event->Clear();
+}
+
+void GameWorldController::SetIdleInteractionsAllowed(bool areAllowed) {
+  SetIsCardClickable(areAllowed);
+  _voxlings->SetVoxlingIdleBreaksEnabled(areAllowed);
 }
 
 // The dog
@@ -247,6 +258,17 @@ IPromise<> GameWorldController::MoveCardToRoundEndPosition(Duration tweenDuratio
   return PromiseUtilities::All({_card->JumpToPosition(slot, CardJumpPower, tweenDuration, _scoreBoard->IsTutorial()),
                                 _card->RotateToValue(slot->Rotation(), tweenDuration)})
       ->Then(this, &GameWorldController::SetCardState, CardState::Completed);
+}
+
+IPromise<> GameWorldController::EarnCard() {
+  SetCardState(CardState::Completed);
+  return LeaveDogsBack(/*isSuccess=*/true)->Chain(this, [this] {
+    auto flight = MoveCardToRoundEndPosition(CardFlightTime);
+    if (flight->State() != PromiseState::Failed) return flight;
+    Log::Warning("The card just goes: {0}", flight->Error().Message());
+    DestroyCard();
+    return Promise<>::Resolved();
+  });
 }
 
 void GameWorldController::DestroyCard() {

@@ -26,11 +26,12 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   static void Describe(Host::Description<GameWorldController>& d);
   GameWorldController() : VoxlingWorld(Failures::Logged) {}
 
-  // `Setup` empties these, and those of the creatures. Their senders are the pieces' controllers.
+  // Their senders are the pieces' controllers.
   Ui::Draggables::DraggableEvent BoneDragged;
   Ui::Clickables::ClickableEvent SubmitButtonClicked, CardClicked;
 
   IPromise<> Setup(Place transform, Host::Ref<Sdk::IScene> scene, Supplies supplies);
+  void FallSilent();  // it tells no more events
   void Pause();
   void Resume();
 
@@ -49,6 +50,8 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   void SetSubmitButtonEnabled(bool toEnable, bool alsoUpdateButtonView = true) {
     _dog->SetButtonEnabled(toEnable, alsoUpdateButtonView);
   }
+
+  void SetIdleInteractionsAllowed(bool areAllowed);  // taps on the card, and the creatures' idle breaks
 
   // The creatures. Until `RestoreVoxlingCollisions` they pass through each other.
   void GenerateVoxlings(const Sounds& soundIds, bool closeToEachOther);  // throws if they can't be made
@@ -81,6 +84,7 @@ class GameWorldController final : public Games::Common::VoxlingWorld {
   bool IsCardClickable() const { return _isCardClickable; }
   void SetIsCardClickable(bool value);                                  // also for later cards
   IPromise<> MoveCardToRoundEndPosition(Host::Duration tweenDuration);  // fails if the board is full
+  IPromise<> EarnCard();  // it leaves with the creatures and flies to the board, or just goes if that is full
   void DestroyCard();
 
   // The hand. A demonstration resolves at once, and goes on until the hand is hidden.

@@ -20,9 +20,6 @@ IPromise<> GameWorldController::Setup(Place transform, Ref<Sdk::IScene> scene, S
   _supplies = std::move(supplies);
   _contentSet = _supplies.ContentSet;
   _colorsBlacklist = _supplies.ColorsBlacklist;
-  for (auto event : {&VoxlingDragged, &BoneDragged}) event->Clear();
-  for (auto event : {&SubmitButtonClicked, &CardClicked}) event->Clear();
-  VoxlingStateChanged.Clear();
 
   std::vector<int> exitVersions(std::max(Data().ExitAnimationVersionCount, 1));
   std::iota(exitVersions.begin(), exitVersions.end(), 0);
