@@ -216,6 +216,12 @@ TEST_F(LetterTracingTest, AStrokeIsDoneWhenAQuickFingerLiftsOnTheStarHoweverLong
     }
 }
 
+TEST_F(LetterTracingTest, AFlickThatIsOverInAFewLongFramesCountsToo) {
+  Begin("w");
+  TraceStrokeAt(/*speed=*/3500, /*framesASecond=*/15);
+  EXPECT_THAT(Painter().CurrentPathPoints(), IsEmpty());
+}
+
 TEST_F(LetterTracingTest, AFingerThatCutsAcrossOrLiftsHalfWayHasNotTracedTheStroke) {
   Begin("c");
   Finger.Drag(Voxling(), OnScreen(*Canvas->StarEndpoint));

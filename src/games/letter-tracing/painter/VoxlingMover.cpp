@@ -87,7 +87,7 @@ void VoxlingMover::OnBeginDrag(Pointer& data) {
   if (DragThreshold == 0) return PassThreshold(&data);
 
   _draggingData = &data;
-  _touchStartPosition = data.Position;
+  _touchStartPosition = data.Position - data.Movement;  // a long frame may hold the whole drag
   _waitingToBreakThreshold = true;
 }
 
