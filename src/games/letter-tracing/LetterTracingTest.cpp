@@ -304,7 +304,8 @@ TEST_F(LetterTracingTest, AnIdleChildHearsWhatToDoAtAStrokeOnThePageAndAtADot) {
   Ear.Take();
   Watch(11s);
   EXPECT_THAT(Spoken(), ElementsAre("narr_tap_here"));
-  EXPECT_TRUE(Canvas->HelpingHandRef->IsActive());
+  Finger.Tap(OnScreen(*Find("Glove")));
+  EXPECT_FALSE(Canvas->HelpingHandRef->IsActive()) << "a child taps the hand that it sees";
 }
 
 TEST_F(LetterTracingTest, AChildWhoColoursDuringTheQuestionIsNotToldToColour) {
