@@ -339,6 +339,7 @@ TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   Finger.Tap(middle - Vector2(400, 0));
   Watch(2s);
   EXPECT_EQ(closings, 0) << "neither a tap in the menu nor one beside the picture";
+  EXPECT_TRUE(Legacy<IHelpingHandService>()->IsVisible());
 
   Finger.Press(middle);
   Watch(10.5s);
@@ -350,6 +351,18 @@ TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   Finger.Tap(middle);
   WatchUntil([&] { return Ear.Heard("narr_animal_fox"); });
   EXPECT_EQ(closings, 2);
+}
+
+TEST_F(LetterTracingTest, APictureIsFilledAlsoWhenAPauseTakesTheFingerAway) {
+  Begin("l");
+  SkipStrokes(4);
+  WaitForPage();
+  Finger.Press(OnScreen(Painter().Owner()));
+  Watch(0.5s);
+  OpenMenu();
+  Watch(1s);
+  AnswerMenu(/*quits=*/false);
+  WatchUntil([&] { return Ear.Heard("narr_animal_lion"); });
 }
 
 TEST_F(LetterTracingTest, AMissingLineDoesNotStopTheLevel) {

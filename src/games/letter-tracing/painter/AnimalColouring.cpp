@@ -2,6 +2,7 @@
 
 #include "games/letter-tracing/painter/PointerPainter.h"
 #include "games/letter-tracing/world/HelpingHandTracer.h"
+#include "host/frame/Standstill.h"
 #include "host/physics/Physics.h"
 #include "host/pointers/Pointers.h"
 #include "host/tweens/Tweens.h"
@@ -17,6 +18,11 @@ constexpr int TrailCorners = 4;
 
 void AnimalColouring::Describe(Description<AnimalColouring>& d) {
   d.Mark(Injects<&AnimalColouring::_inactivity, &AnimalColouring::_audio>());
+}
+
+// A pause takes the finger away, and it is not seen to go up.
+bool AnimalColouring::Rubbing::IsOver() const {
+  return Time > LongestRubbing || LastPause != The<Standstill>().Number();
 }
 
 // The more the child has coloured, the sooner the rest is filled.
@@ -43,7 +49,7 @@ void AnimalColouring::Begin() {
 void AnimalColouring::OnUpdate() {
   if (!Picture().IsPaintingEnabled()) return;
   auto& pointers = The<Pointers>();
-  bool isOver = pointers.WentUp() || (_rubbing && _rubbing->Time > LongestRubbing);
+  bool isOver = pointers.WentUp() || (_rubbing && _rubbing->IsOver());
   if (!isOver && !pointers.IsHeld()) return;
 
   _inactivity->RestartTimer();
@@ -55,14 +61,11 @@ void AnimalColouring::OnUpdate() {
 
 void AnimalColouring::TouchPicture() {
   auto hit = The<Physics>().Cast(_world->MainCamera->RayThrough(The<Pointers>().Position()));
-  bool isOnPicture = hit && hit->Collider == Picture().AnimalCollider;
-  if (isOnPicture || _hand->IsTracing) {
-    _hand->EndTrace();
-    _audio->Stop("narr_color_here_to_find_out", /*warnIfNotPlaying=*/false);
-  }
-  if (!isOnPicture) return;
+  if (!hit || hit->Collider != Picture().AnimalCollider) return;
 
-  _rubbing = Rubbing{.Finger = Finger()};
+  _hand->EndTrace();
+  _audio->Stop("narr_color_here_to_find_out", /*warnIfNotPlaying=*/false);
+  _rubbing = Rubbing{.Finger = Finger(), .LastPause = The<Standstill>().Number()};
   Picture().StartTrail(Finger(), TrailWidth).RoundCorners = TrailCorners;
 }
 

@@ -8,22 +8,24 @@
 namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 // Lets the child rub over the animal's picture, whose colours show under the finger while painting is enabled. Once
-// the finger is lifted, or after ten seconds, the rest is filled.
+// the finger is lifted or a pause takes it away, or after ten seconds, the rest is filled.
 class AnimalColouring final : public Host::Component {
  public:
   static void Describe(Host::Description<AnimalColouring>& d);
 
   void Setup(Host::Ref<CanvasParts> world);
-  void Begin();  // with the helping hand, until a finger comes
+  void Begin();  // with the helping hand, until a finger touches the picture
 
  private:
   // One go.
   struct Rubbing {
+    bool IsOver() const;  // though no finger was seen to go up
     Host::Duration TimeForTheRest() const;
 
     Host::Vector2 Finger;
     float Distance = 0;
     Host::Duration Time{};
+    int LastPause = 0;  // before it
   };
 
   PointerPainter& Picture() const { return *_world->AnimalPainter; }
