@@ -267,6 +267,18 @@ INSTANTIATE_TEST_SUITE_P(
                     Opening{"Review", {}}),
     [](auto& info) { return info.param.LevelName; });
 
+TEST_F(BoomboxTest, TheCheckMarkIsReadyWhenTheTutorialNamesIt) {
+  Start(Deletion, {Round("tutorial_remove", "b a t", "a t", 0)});
+  Crank();
+  UntilHeard("narr_DragTheSoundThatDoesNotBelongInTheWord");
+  Move(0, MiddleShelfSlot);
+  UntilHeard("narr_TapTheCheckmarkButton");
+  Finger.Tap(Machine().View()->SubmitButtonGo);
+  Ear.Take();
+  UntilHeard("card_ice");
+  EXPECT_FALSE(Ear.Heard("narr_IfYouThinkThisSound"));
+}
+
 // The last help
 
 struct RepeatedSound {

@@ -255,7 +255,6 @@ Routine ModeController::ThirdHelp() {
   co_yield 1s;
 
   co_yield LeadToAnswer(wrongVoxling);
-  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.5s);
   OfferCheckMark();
 }
 
@@ -282,9 +281,11 @@ Routine ModeController::AskToDragOut() {
   co_yield _stage->Say(Lines().OutOfTheBox, 2s);
 }
 
+// The button is ready before the line, as a child taps at once.
 void ModeController::OfferCheckMark() {
   _touches->OfferCheckMark();
   _prompts->StartInactivitySequence(CheckMarkPrompt(), 10s);
+  _stage->PlaySound(Lines().TapTheCheckmarkButton);
 }
 
 Routine ModeController::HomeJump() {

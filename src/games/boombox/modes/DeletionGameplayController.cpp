@@ -27,7 +27,6 @@ Routine DeletionGameplayController::TutorialSequence(Creature wrongVoxling) {
   co_yield _stage->Say(Lines().TheseTwoSoundsTogetherMake, 2.5s);
   Card().CardShowText();
   co_yield SayCardWord();
-  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.25s);
   OfferCheckMark();
 }
 

@@ -38,8 +38,6 @@ Routine SubstitutionGameplayController::TutorialSequence(Creature wrongVoxling) 
   co_yield 1.25s;
 
   co_yield _stage->Say(Lines().ThatsRight, 1s);
-  Machine().SetButtonEnabled(true);
-  co_yield _stage->Say(Lines().TapTheCheckmarkButton, 1.25s);
   OfferCheckMark();
 }
 
