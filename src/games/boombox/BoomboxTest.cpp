@@ -381,6 +381,35 @@ TEST_F(BoomboxTest, OfSeveralThatWereTakenOutAllComeBackBeforeTheQuestion) {
   UntilHeard("card_ice");
 }
 
+TEST_F(BoomboxTest, TheSpareIsAskedForOnlyWhileABoxIsEmpty) {
+  Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
+  Deal();
+  Move(1, MiddleShelfSlot);
+  UntilHeard("narr_NowAddASoundToTheBoxToMakeTheWord");
+  Move(3, 1);
+  Pass(1.5s);
+  Finger.Press(Dealt(1)->Transform());
+  Finger.MoveBy({0, 40}, 3);
+  Ear.Take();
+  Pass(4s);
+  EXPECT_THAT(Ear.Take(), ElementsAre("narr_WhichSoundDoYouNeedToChangeToMakeTheWord"));
+}
+
+TEST_F(BoomboxTest, WithSeveralBoxesEmptyAllComeBackBeforeTheQuestion) {
+  Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
+  Deal();
+  for (int box = 0; box < BoxCount; ++box) Move(box, FirstShelfSlot + box);
+  Finger.Drag(Dealt(3)->Transform(), {150, 500});
+  UntilHeard("narr_NowAddASoundToTheBoxToMakeTheWord");
+  Ear.Take();
+  UntilHeard("narr_WhichSoundDoYouNeedToChangeToMakeTheWord");
+  for (int box = 0; box < BoxCount; ++box) EXPECT_EQ(Machine().Slots.At(box), Dealt(box));
+  EXPECT_EQ(Dealt(3)->SlotOccupied(), FirstShelfSlot);
+  Pass(1.5s);
+  Swap(1);
+  UntilHeard("narr_HitIt");
+}
+
 TEST_F(BoomboxTest, AChildWhoActsAsTheButtonsPromptBeginsGetsNoLights) {
   Start(Substitution, {Round("substitute", "b a t", "b u t", 1)});
   Deal();

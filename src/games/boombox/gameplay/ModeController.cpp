@@ -138,7 +138,7 @@ Routine ModeController::CommonIntro() {
     Machine().OpenHatch(true);
     co_yield 0.5s;
   }
-  LetChildAnswer(Question());
+  LetChildAnswer();
 }
 
 Routine ModeController::DealRound() {
@@ -172,10 +172,14 @@ Creature ModeController::FindWrongVoxling() const {
 
 // The child's answer
 
-void ModeController::LetChildAnswer(IdlePrompt question) {
+void ModeController::LetChildAnswer() {
   World().AllowVoxlingInput(true);
   _touches->SetAnswerLocked(false);
-  _prompts->StartInactivitySequence(std::move(question));
+  AskQuestion();
+}
+
+void ModeController::AskQuestion() {
+  _prompts->StartInactivitySequence(_score->RoundWrongAttemptsCount() < 2 ? Question() : SecondQuestion());
 }
 
 void ModeController::OnDoneButtonSwitched(bool isOff) {
@@ -219,11 +223,11 @@ Routine ModeController::IncorrectAnswerSequence() {
   if (level == 1) {
     _reporter->HelpBegan(Lines().ThoseSoundsDontMakeTheWord, level);
     co_yield FirstHelp();
-    LetChildAnswer(Question());
+    LetChildAnswer();
   } else if (level == 2) {
     _reporter->HelpBegan(Lines().TheSoundsWeStartedWithWere, level);
     co_yield SecondHelp();
-    LetChildAnswer(SecondQuestion());
+    LetChildAnswer();
   } else {
     _reporter->HelpBegan(Lines().UhOh, level);
     co_yield ThirdHelp();
@@ -238,7 +242,7 @@ Routine ModeController::ThirdHelp() {
   co_yield HomeJump();
   auto wrongVoxling = FindWrongVoxling();
   if (!wrongVoxling) {
-    LetChildAnswer(SecondQuestion());
+    LetChildAnswer();
     co_return;
   }
 

@@ -46,6 +46,7 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   Host::Routine SayCardWord(Host::Duration atLeast = std::chrono::seconds(1));  // while the card wiggles
   Host::Routine LeadOut(Creature wrongVoxling, Host::Duration untilPrompt = std::chrono::seconds(10));
   void OfferCheckMark();
+  void AskQuestion();
   Host::Routine HomeJump();
 
   Host::Injected<Storyteller> _stage;
@@ -70,7 +71,7 @@ class ModeController : public Games::Common::LevelController<DeletionGameplaySet
   Host::Routine CommonIntro();
   Host::Routine DealRound();
   Creature FindWrongVoxling() const;  // the one that does not belong; none if no box has it
-  void LetChildAnswer(IdlePrompt question);
+  void LetChildAnswer();
   void OnDoneButtonSwitched(bool isOff);
   IdlePrompt CrankPrompt();
   Host::Routine AskForCrank() { return _stage->Say(Lines().PullTheCrankToPlayANewWord); }

@@ -147,12 +147,22 @@ void SubstitutionGameplayController::OnVoxlingDropped() {
   if (std::ssize(Slots().InBoxes()) < BoxCount) _prompts->StartInactivitySequence(SparePrompt(), 3s);
 }
 
+// Only one sound is to be changed. A child who has filled the boxes again, or leaves several empty, is asked which.
 Routine SubstitutionGameplayController::AskForSpare() {
-  for (int slot = 0; slot < BoxCount; ++slot)
-    if (!Slots().At(slot)) MachineView().EnableBoxLight(slot);
-  co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord);
-  co_yield SayCardWord(1.4s);
-  MachineView().DisableAllBoxLights();
+  auto emptyBoxes = BoxCount - std::ssize(Slots().InBoxes());
+  if (emptyBoxes > 0) {
+    for (int slot = 0; slot < BoxCount; ++slot)
+      if (!Slots().At(slot)) MachineView().EnableBoxLight(slot);
+    co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord);
+    co_yield SayCardWord(1.4s);
+    MachineView().DisableAllBoxLights();
+  }
+  if (emptyBoxes == 1) co_return;
+  if (emptyBoxes > 1) {
+    co_yield 3s;
+    co_yield HomeJump();
+  }
+  AskQuestion();
 }
 
 IdlePrompt SubstitutionGameplayController::CheckMarkPrompt() {
