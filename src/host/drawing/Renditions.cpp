@@ -70,8 +70,9 @@ Rendition* Renditions::FindSketch(const Texture& texture, PixelSize size) const 
   return sketch && IsFineEnough(sketch->Whole(), size) ? sketch : nullptr;
 }
 
+// Only one that comes alone: a scene that opens shows many, and drafts of them all would delay it.
 bool Renditions::IsWorthADraft(const Texture& texture, PixelSize size, const Rect& seen) const {
-  if (_redrawing == Redrawing::AtOnce || !texture.Drawing()) return false;
+  if (_redrawing == Redrawing::AtOnce || !texture.Drawing() || !_now.empty()) return false;
   return CountOf(WithRoom(PixelsOf(size, seen), size, ScreensWorthCutting)) > ScreensWorthADraft * _pixelsOfScreen;
 }
 
