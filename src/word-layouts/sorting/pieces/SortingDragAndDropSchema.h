@@ -38,6 +38,7 @@ class SortingDragAndDropSchema final : public Reading::DragAndDrop::DragAndDropS
   struct Drag {
     Card Held;
     Host::Ref<SortingDropzone> SourceBin, HoveredBin;
+    std::size_t SourceSlot = 0;
     std::unique_ptr<Reading::DragAndDrop::IDragItemColliderEnabler> Colliders;
     float Depth = 0;
     Host::Vector3 Offset{0};
