@@ -5,12 +5,10 @@
 #include "legacy/host/results/EventTriggerTrack.h"
 #include "legacy/host/results/ResultsContext.h"
 #include "legacy/screens/Types.h"
-#include "shell/Types.h"
 
 using namespace Ombrel::Keldra::Reading;
 
 void RegisterLegacyHostTypes() {
-  RegisterShellTypes();
   RegisterLegacyScreensTypes();
   Host::TypeRegistry::Add<LegacyPortGameContext, GamesContext, LegacySettings>();
   Host::TypeRegistry::Add<Results::ResultsContext, Results::EventTriggerTrack, Results::EventTriggerAsset>();
