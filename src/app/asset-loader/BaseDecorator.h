@@ -4,8 +4,8 @@
 
 namespace Ombrel::AddressableLoadingFramework::Resolvers {
 
-// Configures the resolver that it names with the injected loader of class T, in place of the shared one. Only callers
-// outside the app use it.
+// Configures the resolver that it names with the injected loader of class T, in place of the shared one. Kept for games
+// and tools that are built elsewhere.
 template <std::derived_from<Loaders::IAddressableLoader> T>
 class BaseDecorator : public Host::Component {
  public:

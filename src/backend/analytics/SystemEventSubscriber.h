@@ -3,8 +3,8 @@
 
 namespace Ombrel::Core::Analytics::Events {
 
-// For as long as it lives, logs the app's launch, its pauses, its times in the background and its end. Only callers
-// outside the app use it.
+// For as long as it lives, logs the app's launch, its pauses, its times in the background and its end. Kept for games
+// and tools that are built elsewhere.
 class SystemEventSubscriber final : public Host::Object {
  public:
   explicit SystemEventSubscriber(Host::Injected<Client::AnalyticsClient> analyticsClient);

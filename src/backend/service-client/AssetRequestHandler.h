@@ -5,8 +5,8 @@
 
 namespace Ombrel::Core::ServiceClient {
 
-// For servers of files: a GET whose body becomes one of the host's `DownloadedAssets`. It needs no arguments. Only
-// callers outside the app use it.
+// For servers of files: a GET whose body becomes one of the host's `DownloadedAssets`. It needs no arguments. Kept for
+// games and tools that are built elsewhere.
 class AssetRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
  public:
   explicit AssetRequestHandler(std::string baseUrl) : _baseUrl(std::move(baseUrl)) {}

@@ -5,8 +5,8 @@
 
 namespace Ombrel::Core::ServiceClient {
 
-// For plain JSON services: a GET whose query holds the arguments, which are a map, and a reply without envelope. Only
-// callers outside the app use it.
+// For plain JSON services: a GET whose query holds the arguments, which are a map, and a reply without envelope. Kept
+// for games and tools that are built elsewhere.
 class SimpleJsonRequestHandler : public Host::Object, public virtual IServiceRequestHandler {
  public:
   explicit SimpleJsonRequestHandler(std::string baseUrl) : _baseUrl(std::move(baseUrl)) {}

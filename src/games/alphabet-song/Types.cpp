@@ -7,7 +7,7 @@
 
 using namespace Ombrel::Games::Keldra::Reading::Song;
 
-void RegisterSongTypes() {
+void RegisterAlphabetSongTypes() {
   RegisterGamesCommonTypes();
   Host::TypeRegistry::Add<Bootstrap, SongController, SongControllerSettings, SongReferences,
                           Ombrel::GameSdk::Metadata::SongVersionProvider>();

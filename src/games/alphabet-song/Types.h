@@ -1,4 +1,4 @@
 #pragma once
 
 // Makes the classes that the alphabet song's packet and content name known.
-void RegisterSongTypes();
+void RegisterAlphabetSongTypes();

@@ -16,7 +16,7 @@
 namespace Tracing = Ombrel::Keldra::Reading::Scrivenpath;
 using namespace Tracing;
 
-void RegisterTracingTypes() {
+void RegisterLetterTracingTypes() {
   RegisterGamesCommonTypes();
   using Host::TypeRegistry;
   TypeRegistry::Add<ScrivenpathGameBootstrap, Ombrel::GameSdk::Metadata::ScrivenpathVersionProvider>();

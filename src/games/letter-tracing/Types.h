@@ -1,4 +1,4 @@
 #pragma once
 
 // Makes the classes that letter tracing's packet and content name known.
-void RegisterTracingTypes();
+void RegisterLetterTracingTypes();

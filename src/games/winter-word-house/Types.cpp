@@ -9,7 +9,7 @@
 #include "games/winter-word-house/timelines/AuthoringTools.h"
 #include "games/winter-word-house/world/Cuckoo.h"
 
-void RegisterWordHouseTwoTypes() {
+void RegisterWinterWordHouseTypes() {
   using namespace Ombrel::Keldra::Reading::QuillfinchTwo;
   RegisterGamesCommonTypes();
   Host::TypeRegistry::Add<QuillfinchGameBootstrap, QuillfinchGameplayController, QuillfinchGameplayControllerSettings,

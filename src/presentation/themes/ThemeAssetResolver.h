@@ -8,8 +8,8 @@
 
 namespace Ombrel::ThemeService::Resolvers {
 
-// A theme resolver of one class of asset. Only a failure of its subclass fails a load; all else is logged. Only callers
-// outside the app use it.
+// A theme resolver of one class of asset. Only a failure of its subclass fails a load; all else is logged. Kept for
+// games and tools that are built elsewhere.
 template <class TAssetType>
 class ThemeAssetResolver : public Internal::ThemedComponent<BaseResolver, TAssetType> {
  public:

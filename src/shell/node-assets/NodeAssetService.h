@@ -14,8 +14,8 @@ struct NodeAssetLoadException : Host::Exception {
       : Exception(Host::Format("Could not load requested asset for node {0}", assetName)) {}
 };
 
-// Loads the art of the learning map's nodes. Every node's catalogue has it under one key, and the node's label
-// picks the right one. The loaders' failures pass through. Only callers outside the app use it.
+// Loads the art of the learning map's nodes. Every node's catalogue has it under one key, and the node's label picks
+// the right one. The loaders' failures pass through. Kept for games and tools that are built elsewhere.
 class NodeAssetService final : public Host::Object {
  public:
   static void Describe(Host::Description<NodeAssetService>& d) {

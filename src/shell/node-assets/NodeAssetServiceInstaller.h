@@ -4,7 +4,7 @@
 
 namespace Ombrel::Shell {
 
-// Adds the node asset service. Only callers outside the app use it.
+// Adds the node asset service. Kept for games and tools that are built elsewhere.
 struct NodeAssetServiceInstaller {
   static void InstallBindings(Host::Container& container) { container.Bind<NodeAssetService>().AtStart(); }
 };

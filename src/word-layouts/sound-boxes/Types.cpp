@@ -4,7 +4,7 @@
 #include "word-layouts/sound-boxes/ElkoninRoundController.h"
 #include "word-layouts/sound-boxes/workspaces/ElkoninVariants.h"
 
-void RegisterElkoninTypes() {
+void RegisterSoundBoxesTypes() {
   using namespace Ombrel::WordLayouts;
   using Host::TypeRegistry;
 

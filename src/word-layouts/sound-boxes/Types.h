@@ -1,4 +1,4 @@
 #pragma once
 
 // What content may name of this library and of those that it uses.
-void RegisterElkoninTypes();
+void RegisterSoundBoxesTypes();
