@@ -257,6 +257,19 @@ TEST_F(BumperCars, ACarThatIsFoundWhileTheCraneRisesGetsAnotherDescent) {
   }
 }
 
+TEST_F(BumperCars, TheCraneLiftsItsCarsOutOfSightAlsoOnAnUprightScreen) {
+  The<Screen>().SetSize({800, 1280});
+  Begin(OneRound);
+  auto isInSight = [&](auto& part) { return _arena->GameCamera->WorldToViewport(part->Owner().Position()).y < 1; };
+  EXPECT_FALSE(isInSight(_arena->Crane));
+
+  auto car = Tap("s");
+  StepFor(1s);
+  EXPECT_TRUE(isInSight(car));
+  StepUntil([&] { return !car->Active; });
+  EXPECT_FALSE(isInSight(car));
+}
+
 TEST_F(BumperCars, CarsThatMeetHeadOnOrOnOneSpotDriveOnWithinTheWalls) {
   Begin(OneRound, DifficultySetting::Boss);
   auto cars = Cars();

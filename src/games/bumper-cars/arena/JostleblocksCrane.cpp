@@ -1,5 +1,6 @@
 #include "games/bumper-cars/arena/JostleblocksCrane.h"
 
+#include "games/bumper-cars/arena/JostleblocksArena.h"
 #include "host/tweens/Tweens.h"
 #include "legacy/util/PromiseUtilities.h"
 #include "legacy/util/TweenCompletion.h"
@@ -11,6 +12,7 @@ namespace Ombrel::Keldra::Reading::Jostleblocks {
 using Crane = JostleblocksCrane;
 
 constexpr float HideY = 0.4f, HookSwing = 50;
+constexpr float RisePerHeight = 0.5f;  // how far it must rise to be one unit higher in the camera's picture
 constexpr Vector3 CollectionOffset{0, 0.12f, 0.035f};  // from a car to where the crane stops
 
 void JostleblocksCrane::Describe(Description<JostleblocksCrane>& d) {
@@ -22,6 +24,7 @@ void JostleblocksCrane::Describe(Description<JostleblocksCrane>& d) {
 }
 
 void JostleblocksCrane::Init() {
+  Owner().SetLocalPosition({0, HiddenHeight(), 0});
   _updateService->AddUpdateCallback(UpdateType::Fixed, {this, &Crane::Sway});
   auto shadow = _shadowFactory->Create(_attachNodes.at(0), "Crane", /*isRound=*/true);
   shadow->AutoOnEnableOnDisable = false;
@@ -30,6 +33,12 @@ void JostleblocksCrane::Init() {
 
 void JostleblocksCrane::Dispose() {
   if (_updateService) _updateService->RemoveUpdateCallback(UpdateType::Fixed, {this, &Crane::Sway});
+}
+
+// An upright screen shows more of the sky.
+float JostleblocksCrane::HiddenHeight() const {
+  auto& camera = *Owner().GetAbove<JostleblocksArena>()->GameCamera;
+  return HideY + (camera.WorldSizeAt(0).y / 2 - camera.Lens.HalfHeight) * RisePerHeight;
 }
 
 // Collecting
@@ -57,7 +66,7 @@ IPromise<> JostleblocksCrane::MoveAbove(Car car) {
   if (isDown) {
     _movingDirection = target.x < Owner().LocalPosition().x ? 1 : -1;
   } else {
-    Owner().SetLocalPosition({place.x, HideY, place.z});
+    Owner().SetLocalPosition({place.x, HiddenHeight(), place.z});
     _prevXPos = place.x;
     _movingDirection = 0;
     _waitPromiseService->Run(0.25s)->Then(this, &Crane::SetAnimationTrigger, "Down");
@@ -90,7 +99,7 @@ void JostleblocksCrane::MakeContact(Car car) {
 IPromise<> JostleblocksCrane::NextOrLift() {
   if (++_collectingIndex < _carsToCollect.size()) return CollectNextCar();
   PlayMoveSound();
-  auto lift = Tweens::MoveLocal(Owner(), Tweens::Along::Y, HideY, 0.4s).With(Ease::InBack).After(0.1s);
+  auto lift = Tweens::MoveLocal(Owner(), Tweens::Along::Y, HiddenHeight(), 0.4s).With(Ease::InBack).After(0.1s);
   return CompletionOf(lift)->Chain(this, &Crane::Unload);
 }
 

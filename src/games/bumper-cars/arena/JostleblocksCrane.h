@@ -24,6 +24,7 @@ class JostleblocksCrane final : public Host::Component {
  private:
   using Car = Host::Ref<JostleblocksCar>;
 
+  float HiddenHeight() const;
   IPromise<> CollectNextCar();
   IPromise<> MoveAbove(Car car);
   void Attach(Car car);

@@ -8,6 +8,8 @@ namespace Ombrel::Keldra::Reading::Spinnertext {
 
 using Round = SpinnertextBaseRound;
 
+constexpr float HandFromTheLeft = -80;  // degrees
+
 static Tile::Size SizeFor(const std::string& text) {
   auto length = Utf8::Decode(text).size();
   if (length == 1) return Tile::Size::Small;
@@ -89,8 +91,10 @@ void Round::StopListeningToDrops() {
 }
 
 void Round::ShowHelpingHandDrag() {
-  // It holds the tile below its letter, which stays in view.
+  // It holds the tile below its letter, which stays in view, and reaches in from the left if no other waits there.
   auto tile = ForcedTile();
+  auto isLeft = [&](auto& other) { return other->HomePosition().x < tile->HomePosition().x; };
+  _helpingHand->OverrideRotation(std::ranges::none_of(_tiles, isLeft) ? HandFromTheLeft : 0);
   Vector3 grip = (tile->CenterPosition() - tile->RootPosition()) * 0.4f;
   _helpingHand->TweenFromTo(tile->HomePosition() + grip, NextSlot()->Owner().Position() + grip, 1.5s,
                             /*isLooping=*/true, /*continuePulsing=*/true);
@@ -167,6 +171,7 @@ void Round::AcceptTile(TileRef tile) {
 void Round::PlaySubmitPrompt() {
   for (auto& tile : _tiles) tile->SpeaksWhileLocked = false;
   _showDragHelpingHand = false;
+  _helpingHand->ResetRotation();
   _carousel->PointAtSubmitButton();
   _carousel->EnableSubmitButton(true);
   Instruct(InactivityState::NarrBawThatsRightNowTapHere, _currentWord);
