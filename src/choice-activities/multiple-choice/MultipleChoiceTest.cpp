@@ -169,12 +169,14 @@ TEST_F(MultipleChoiceTest, AWrongPictureStaysMarkedThroughItsFeedbackAndOnlyTheN
   EXPECT_THAT(Playing(), ElementsAre("dog"));
 }
 
-TEST_F(MultipleChoiceTest, StarsFlyAroundEachRightAnswerWhileTheHostCheers) {
+TEST_F(MultipleChoiceTest, OnlyWrongLettersDroopAndStarsFlyAroundEachRightOneWhileTheHostCheers) {
   auto host = [this] { return Find<Animator>("Host(Clone)/Nibbet")->State().Name(); };
   Play({Letters("m,t", "s")});
-  TapLetter("s");
+  for (auto letter : {"m", "s"}) TapLetter(letter);
   Submit();
   StepUntil([&] { return Ear.Heard("sfx_WA"); });
+  for (auto& tile : The<Scenes>().FindAll<Tile>())
+    EXPECT_EQ(tile->CurrentAnimationType() == TilesAnimationType::WrongAnswer, tile->Text() == "s") << tile->Text();
   EXPECT_THAT(host(), AnyOf("Wonder", "Shrug", "Ponder"));
   EXPECT_THAT(The<Scenes>().FindAll<ParticleEffect>(), IsEmpty());
 

@@ -45,7 +45,7 @@ Routine SubstitutionGameplayController::LeadSpareTo(int correctSlot) {
   co_yield _stage->Say(Lines().NowAddASoundToTheBoxToMakeTheWord, 4s);
   co_yield SayCardWord();
   _prompts->StartInactivitySequence(SparePrompt(), 10s);
-  co_yield _dragging->Lead(World().GetDefaultVoxlingsArray().at(BoxCount), correctSlot);
+  co_yield _dragging->Lead(Spare(), correctSlot);
 }
 
 // The right answer
@@ -143,8 +143,10 @@ IdlePrompt SubstitutionGameplayController::SparePrompt() {
           /*IsReported=*/false};
 }
 
+// While the hand leads the wrong sound out, the spare can't be moved yet.
 void SubstitutionGameplayController::OnVoxlingDropped() {
-  if (std::ssize(Slots().InBoxes()) < BoxCount) _prompts->StartInactivitySequence(SparePrompt(), 3s);
+  if (Spare()->AcceptingInput && std::ssize(Slots().InBoxes()) < BoxCount)
+    _prompts->StartInactivitySequence(SparePrompt(), 3s);
 }
 
 // Only one sound is to be changed. A child who has filled the boxes again, or leaves several empty, is asked which.

@@ -18,6 +18,7 @@ class SubstitutionGameplayController final : public ModeController {
   Host::Routine Disappointment() override;
   bool BracesForHomeJump(const VoxlingController& voxling) const override;
   Host::Routine LeadToAnswer(Creature wrongVoxling) override;
+  Creature Spare() const { return World().GetDefaultVoxlingsArray().at(BoxCount); }
   Host::Routine LeadSpareTo(int correctSlot);
 
   IdlePrompt Question() override;

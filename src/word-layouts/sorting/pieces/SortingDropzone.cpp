@@ -110,8 +110,9 @@ void SortingDropzone::CorrectHighlight(bool allCorrect) {
 }
 
 void SortingDropzone::WrongHighlight() {
-  _label->Act(VoxlingAction::WrongAnswer);
-  for (auto& card : Cards()) card->WrongHighlight();
+  if (!IsCorrect()) _label->Act(VoxlingAction::WrongAnswer);
+  for (auto& card : Cards())
+    if (!Belongs(card)) card->WrongHighlight();
 }
 
 void SortingDropzone::BorderHighlight(bool on) {

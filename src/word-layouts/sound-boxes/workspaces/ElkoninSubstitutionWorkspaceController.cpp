@@ -42,6 +42,8 @@ Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
   UseSchema<DragAndDropRaycastSchema>(CameraLayers::Drag2DOrthographic,
                                       PlaceTheAnswerHelper::CreateDragDropSchemaConfigurationObject());
   _dragAndDropService->RegisterInputChangedCallback({this, &ElkoninSubstitutionWorkspaceController::OnInputChanged});
+  _dragAndDropService->RegisterDragItemReturnedToOrigin(
+      {this, &ElkoninSubstitutionWorkspaceController::OnReturnedToOrigin});
   _dragAndDropService->SetInteractable(false);
   _stagingAreaView->Init();
   co_await SetupVoxlings();
@@ -54,6 +56,8 @@ Task<> ElkoninSubstitutionWorkspaceController::OnInit() {
 
 Task<> ElkoninSubstitutionWorkspaceController::OnDeinit() {
   _dragAndDropService->UnregisterInputChangedCallback({this, &ElkoninSubstitutionWorkspaceController::OnInputChanged});
+  _dragAndDropService->UnregisterDragItemReturnedToOrigin(
+      {this, &ElkoninSubstitutionWorkspaceController::OnReturnedToOrigin});
   co_return;
 }
 

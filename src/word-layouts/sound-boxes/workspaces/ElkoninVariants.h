@@ -22,16 +22,18 @@ class ElkoninBlendingSegmentingWorkspaceController final : public ElkoninSubstit
   Host::Task<> PlaceVoxlingsCorrectly();
 };
 
-// The child takes one Voxling out of the word. Once a box has been empty, any answer may be handed in.
+// The child takes one Voxling out of the word. Any other word than that of the start may be handed in.
 class ElkoninDeletionWorkspaceController final : public ElkoninSubstitutionWorkspaceController {
  public:
-  bool IsInputValid() override { return _inputValid = _inputValid || !_stagingAreaView->CheckIfFull(); }
+  bool IsInputValid() override { return IsWordChanged(); }
 
  private:
+  // One that is lifted may go back, so it counts as taken away only when it has come to rest outside.
+  void OnInputChanged(Host::Ref<IDragItem> item, Host::Ref<Reading::DragAndDrop::IDropZone> box) override {
+    if (box->IsFull()) InvokeOnInputChange();
+  }
   Host::Task<> WrongAnswerFeedbackTwo() override;
   Host::Task<> WrongAnswerFeedbackThree() override;
-
-  bool _inputValid = false;
 };
 
 }  // namespace Ombrel::WordLayouts

@@ -125,14 +125,14 @@ void WordLabelerWorkspaceController::OnReturnedToOrigin(Ref<IDragItem> dragItem)
 Task<> WordLabelerWorkspaceController::OnHighlightCorrectAnswer() {
   co_await _voice->Start("SFXCorrectSubmit", SoundEffect);
   _onlookers->Cheer();
-  co_await Await(_containerView->PlayTileAnimation(TilesAnimationType::CorrectAnswer));
+  co_await Await(_containerView->PlayAnswerAnimation(true));
 }
 
 Task<> WordLabelerWorkspaceController::OnHighlightWrongAnswer() {
   BlockInput(true);
   co_await _voice->Start("SFXIncorrectSubmit", SoundEffect);
   _onlookers->Wonder();
-  co_await Await(_containerView->PlayTileAnimation(TilesAnimationType::WrongAnswer));
+  co_await Await(_containerView->PlayAnswerAnimation(false));
 }
 
 Task<> WordLabelerWorkspaceController::CorrectAnswerFeedback() { return _voice->Say("CVLabeller_CAF"); }

@@ -47,8 +47,7 @@ bool WordLabelerWorkspaceView::IsInputValid() const {
 }
 
 bool WordLabelerWorkspaceView::IsCorrect() const {
-  return std::all_of(UsedTileAnchors.begin(), UsedTileAnchors.end(),
-                     [](auto& slot) { return !slot->GetDropZone() || slot->RightToken(); });
+  return std::all_of(UsedTileAnchors.begin(), UsedTileAnchors.end(), [](auto& slot) { return slot->IsRight(); });
 }
 
 void WordLabelerWorkspaceView::HighlightDropZones(bool highlight) {
@@ -90,9 +89,11 @@ Task<> WordLabelerWorkspaceView::CorrectAnswerAnimation() {
   }
 }
 
-Task<> WordLabelerWorkspaceView::PlayTileAnimation(TilesAnimationType tileAnimationType) {
+Task<> WordLabelerWorkspaceView::PlayAnswerAnimation(bool isCorrect) {
+  auto type = isCorrect ? TilesAnimationType::CorrectAnswer : TilesAnimationType::WrongAnswer;
   std::vector<Task<>> animations;
-  for (auto& slot : UsedTileAnchors) animations.push_back(slot->InstancedTile()->PlayAnimation(tileAnimationType));
+  for (auto& slot : UsedTileAnchors)
+    if (slot->IsRight() == isCorrect) animations.push_back(slot->InstancedTile()->PlayAnimation(type));
   return WhenAll(animations);
 }
 
