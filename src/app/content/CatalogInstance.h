@@ -3,7 +3,7 @@
 
 namespace Ombrel::ApplicationContentLoading {
 
-// The record of a catalogue that was fetched. It outlasts the unloading, so that none is fetched twice.
+// The record of a catalogue that was fetched. It outlasts the unloading, for the next load.
 struct CatalogInstance {
   Host::Shared<const Host::Catalogue> ResourceLocationMap;
   bool SharedCatalog = false;

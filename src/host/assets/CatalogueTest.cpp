@@ -287,6 +287,7 @@ TEST_F(CatalogueTest, ThePackerSaysAllThatIsWrong) {
   Author("sea/labels.json", R"({"gb": ["sea"]})");
   Author("Door.template.json", R"({"components": [{"type": "Host.AudioSource", "clip": "Creak"}]})");
   Author("House.template.json", R"({"children": [{"template": "Door"}]})");
+  Author("Roof.template.json", R"({"colour": "red"})");
   Author("toy/cut.png", "\x89PNG");
   Author("words.json", "[1, ");
   Author("toy/small/bg.svg", Picture(10));
@@ -296,7 +297,8 @@ TEST_F(CatalogueTest, ThePackerSaysAllThatIsWrong) {
   EXPECT_THAT(
       packer.Problems(),
       ElementsAre(HasSubstr("Bell.mp4a: no kind of asset"), HasSubstr("no asset \"gb\""),
-                  AllOf(HasSubstr("Door.template.json"), HasSubstr("\"Creak\"")), HasSubstr("cut.png"),
+                  AllOf(HasSubstr("Door.template.json"), HasSubstr("\"Creak\"")),
+                  AllOf(HasSubstr("Roof.template.json"), HasSubstr("\"colour\"")), HasSubstr("cut.png"),
                   HasSubstr("words.json"), AllOf(HasSubstr("toy/small/bg.svg has the key"), HasSubstr("toy/bg.svg"))));
   EXPECT_THROW(packer.WriteTo(Folder() / "refused"), InvalidOperationException);
   EXPECT_FALSE(fs::exists(Folder() / "refused"));

@@ -34,6 +34,7 @@ class Transfer {
     curl_easy_setopt(_handle.get(), option, value);
   }
   void SetRoute(const Address& address);
+  void SetEndOfConnection();
   void SetUpload();
   void SetMultipartUpload();
   void SetHeaders();

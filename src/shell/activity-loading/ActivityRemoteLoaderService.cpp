@@ -142,7 +142,7 @@ Task<> ActivityRemoteLoaderService::HoldCatalog(std::string address) {
   Error error = co_await _catalogLoader->LoadCatalog(address, /*sharedCatalog=*/false, _abandoning).Outcome();
   if (!error) co_return;
   if (!_catalogLoader->Knows(address)) error.Throw();
-  co_await _catalogLoader->LoadCatalog(address);
+  co_await _catalogLoader->LoadCatalog(address, /*sharedCatalog=*/false, _abandoning);
 }
 
 Task<> ActivityRemoteLoaderService::StartLegacyActivity(std::string cid) {
