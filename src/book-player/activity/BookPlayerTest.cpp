@@ -155,6 +155,16 @@ TEST_F(BookPlayerTest, ASwipeTurnsOnlyAFinishedPageForwardAndAnyPageBack) {
   EXPECT_EQ(Fill(), 300);  // a page counts once
 }
 
+TEST_F(BookPlayerTest, APageIsTurnedBesideAHandThatHoldsIt) {
+  Read({"", "", Finish});
+  Host::Testing::Finger thumb(*this, 1);
+  thumb.Press({1200, 500});
+  thumb.MoveBy({-20, 0});
+  Swipe(-400);
+  StepFor(1s);
+  EXPECT_EQ(PageId(), 1);
+}
+
 TEST_F(BookPlayerTest, AQuickSecondStepLeavesTheMeterInItsPlace) {
   Read({"", "", Finish});
   Vector2 place = Find<RectTransform>("Meter")->AnchoredPosition();

@@ -113,7 +113,7 @@ void CarouselScrollSnap::EndChange() {
 // Dragging
 
 void CarouselScrollSnap::OnBeginDrag(Pointer& pointer) {
-  if (!_isNavigationEnabled || _finger) {
+  if (!_isNavigationEnabled) {
     pointer.Dragged = nullptr;
     The<Pointers>().Select(nullptr);
     return;

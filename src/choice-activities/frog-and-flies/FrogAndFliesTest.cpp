@@ -253,6 +253,18 @@ TEST_F(FrogAndFliesScene, APromptThatIsCutOffShrinksAgainAndTapsCountOnlyInTheCh
   EXPECT_FLOAT_EQ(thought->LocalScale().x, 1);
 }
 
+TEST_F(FrogAndFliesScene, AFlyHearsTheFingerThatTapsItWhateverTheOtherHandDoes) {
+  Play({Island({Question({"dog"})})});
+  Finger palm{*this, 1};
+  palm.Press({640, 60});
+  palm.MoveBy({0, 40});
+  auto fly = ScriptedFinger::Uncovered(Find("Fly_bat"));
+  The<Pointers>().Press(0, fly);
+  The<Pointers>().Press(2, {20, 400});
+  Step();
+  EXPECT_TRUE(IsOffered("CheckMark"));
+}
+
 TEST_F(FrogAndFliesScene, NothingIsReportedAfterTheChildHasLeft) {
   Play({Island({Question({"dog"})})});
   Feed("Island1", "bat");

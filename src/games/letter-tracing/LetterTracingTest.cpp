@@ -353,6 +353,27 @@ TEST_F(LetterTracingTest, EachAreaOfAPictureIsClosedOnceWhateverTheFingerDoes) {
   EXPECT_EQ(closings, 2);
 }
 
+TEST_F(LetterTracingTest, AFingerColoursWhileTheOtherHandSlides) {
+  Begin("l");
+  SkipStrokes(4);
+  WaitForPage();
+  auto middle = OnScreen(Painter().Owner());
+  Host::Testing::Finger palm(*this, 1);
+  palm.Press(middle - Vector2(400, 0));
+  palm.MoveBy({0, 40});
+  Watch(0.4s);
+  Finger.Press(middle);
+  Finger.MoveBy({40, 0});
+  Watch(0.5s);
+  EXPECT_EQ(The<Pointers>().Position(), Finger.Position());
+
+  palm.Release();
+  palm.Press(middle - Vector2(400, 0));
+  EXPECT_EQ(The<Pointers>().Position(), Finger.Position());
+  Finger.Release();
+  WatchUntil([&] { return Ear.Heard("narr_animal_lion"); });
+}
+
 TEST_F(LetterTracingTest, APictureIsFilledAlsoWhenAPauseTakesTheFingerAway) {
   Begin("l");
   SkipStrokes(4);

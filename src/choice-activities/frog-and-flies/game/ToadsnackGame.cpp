@@ -45,8 +45,9 @@ void ToadsnackGame::Initialize(Shared<ToadsnackCoreModel> model, Shared<ImageLoa
   _model->OnPlayerChoseCorrectAnswer.Add({this, &Self::ChoseCorrectAnswer});
   _model->OnPlayerChoseWrongAnswer.Add({this, &Self::ChoseWrongAnswer});
   _model->OnPlayerChoseWrongAnswerFinal.Add({this, &Self::ChoseWrongAnswerFinal});
-  _input.OnClickedFly.Add({this, &Self::ClickedChoice});
-  _input.OnClickedPrompt.Add({this, &Self::ClickedPrompt});
+  _input = _gameboardTransform->Add<ToadsnackInput>();
+  _input->OnClickedFly.Add({this, &Self::ClickedChoice});
+  _input->OnClickedPrompt.Add({this, &Self::ClickedPrompt});
 }
 
 void ToadsnackGame::CheckPlayable() const {
@@ -108,7 +109,7 @@ Task<> ToadsnackGame::PlayInstructions(bool startInactiveTimer, bool cancelInact
 
 void ToadsnackGame::LetChildAnswer() {
   _uiController->ShowReplayButton(true);
-  _input.InputState = ToadsnackInput::State::AnswerSelect;
+  _input->InputState = ToadsnackInput::State::AnswerSelect;
 }
 
 // Answering
@@ -133,7 +134,7 @@ Task<> ToadsnackGame::ClickedPrompt(Ref<PromptController> promptController) {
 }
 
 Task<> ToadsnackGame::ConfirmedChoice() {
-  _input.InputState = ToadsnackInput::State::Paused;
+  _input->InputState = ToadsnackInput::State::Paused;
   _uiController->ShowCheckmarkButton(false);
   _uiController->ShowReplayButton(false);
   CancelInstructions();
@@ -150,7 +151,7 @@ CancelToken ToadsnackGame::CancelInactiveTimer() {
 }
 
 void ToadsnackGame::OnPause(bool isPaused) {
-  if (isPaused || _input.InputState != ToadsnackInput::State::AnswerSelect) return;
+  if (isPaused || _input->InputState != ToadsnackInput::State::AnswerSelect) return;
   _model->State.HasGivenInactiveFeedback = false;
   StartInactiveTimer().Forget();
 }

@@ -39,7 +39,6 @@ class ToadsnackGame final : public Host::Component {
   void LetChildAnswer();
 
   // Answering
-  void OnUpdate() override { _input.OnUpdate(); }
   Host::Task<> ClickedChoice(std::string answerChoice, FlyPosition position);
   Host::Task<> ClickedPrompt(Host::Ref<PromptController> promptController);
   Host::Task<> ConfirmedChoice();
@@ -89,7 +88,7 @@ class ToadsnackGame final : public Host::Component {
   std::vector<Host::Shared<Host::Material>> _frogColors;  // one for each island
 
   Host::Shared<ToadsnackCoreModel> _model;
-  ToadsnackInput _input;
+  Host::Ref<ToadsnackInput> _input;
   Host::CancelSource _instructions, _inactiveTimer;
 };
 

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "games/letter-tracing/canvas/CanvasParts.h"
+#include "host/pointers/PointerHandlers.h"
 #include "legacy/sdk/activity/InactivityService.h"
 #include "legacy/sdk/audio/GameAudioService.h"
 
@@ -9,7 +10,7 @@ namespace Ombrel::Keldra::Reading::Scrivenpath {
 
 // Lets the child rub over the animal's picture, whose colours show under the finger while painting is enabled. Once
 // the finger is lifted or a pause takes it away, or after ten seconds, the rest is filled.
-class AnimalColouring final : public Host::Component {
+class AnimalColouring final : public Host::Component, public Host::IDragHandler {
  public:
   static void Describe(Host::Description<AnimalColouring>& d);
 
@@ -31,6 +32,7 @@ class AnimalColouring final : public Host::Component {
   PointerPainter& Picture() const { return *_world->AnimalPainter; }
   Host::Vector2 Finger() const;
 
+  void OnDrag(Host::Pointer&) override {}  // the finger that rubs is at work, whatever the other hand does
   void OnUpdate() override;
   void TouchPicture();
   void Rub();
