@@ -160,7 +160,7 @@ TEST_F(BoomboxTest, TheButtonFollowsTheCountsAndACreatureThatIsDroppedFindsTheSh
   TakeEvents();
   Move(1, FirstShelfSlot);
   EXPECT_FALSE(Machine().DoneButtonEnabled());
-  Move(3, 1);
+  Move(3, 2);  // on another, while the middle box is free
   EXPECT_TRUE(Machine().DoneButtonEnabled());
   EXPECT_THAT(told, ElementsAre(false));
 

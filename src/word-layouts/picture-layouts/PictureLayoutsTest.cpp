@@ -275,7 +275,7 @@ TEST_F(PictureLayouts, ThePretestPlaysWithWhatItHas) {
   Play({Pretest("{}")});
   EXPECT_THAT(TakeLog(LogLevel::Error), ElementsAre("Background failed to load: NoSuchPicture"));
 
-  Place("fox", "First");
+  Place("fox", "Sign");  // the picture stands for the only zone
   Submit();
   WaitForTheEnd();
   EXPECT_THAT(Scores(), ElementsAre(Pair(0, 1)));

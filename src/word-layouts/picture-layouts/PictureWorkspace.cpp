@@ -13,7 +13,7 @@ using namespace Templates;
 
 static constexpr auto ImagePropertyKey = "ImageProperties";
 static constexpr int BackgroundLayerOrder = 0, DropzoneLayerOrder = 1, DraggableLayerOrder = 2, HighlightLayerOrder = 3;
-static constexpr float DropzoneColliderDepth = -50, HighlightDepth = 3;
+static constexpr float DropzoneColliderDepth = -50, HighlightDepth = 3, ReachDepth = 1;
 
 static std::vector<PhotoshopData> Required(const ImagePropertiesData::Layers& layers, const char* name) {
   if (!layers) throw FormatException(Format("The round's ImageProperties have no list \"{0}\"", name));
@@ -96,6 +96,16 @@ Task<> PictureWorkspace::CreateDropzones(std::vector<PhotoshopData> layers) {
     picture->Add<WordAssociationDropzone>()->Setup(layer);
     auto data = Make<DropZoneData>(DragDropColliderType::Collider_3D);
     _dropzones.push_back(_dragAndDropService->RegisterDropZone<WordAssociationDropzone>(picture, data, picture));
+  }
+  if (_dropzones.size() == 1) ReachBehindPictures(_dropzones.front()->Owner());
+}
+
+// A child also drops a card on the picture that it belongs to. That lies in front, and still speaks when it is tapped.
+void PictureWorkspace::ReachBehindPictures(Host::SceneObject& zone) {
+  for (auto& picture : _backgroundParent->GetAllBelow<WordAssociationInteractable>()) {
+    auto reach = zone.Add<BoxCollider>();
+    reach->SetSize(picture->Owner().Get<BoxCollider>()->Size());
+    reach->SetCenter(zone.ToLocal(picture->Owner().Position()) + Vector3(0, 0, ReachDepth));
   }
 }
 

@@ -221,7 +221,7 @@ TEST_F(Sorting, AResumeDuringTheFeedbackFreesNothing) {
   EXPECT_THROW(Child.Tap(Find("Column1/Label")), InvalidOperationException);
 }
 
-TEST_F(Sorting, APictureIsLitWhileItSpeaks) {
+TEST_F(Sorting, APictureIsLitWhileItSpeaksAndTakesCardsForItsBin) {
   Play({Families({"at", "an"}, {"cat"}, "SortingLetterPatterns")});
   auto plane = Find("Column1/Label/AttachPoints")->GetBelow<Renderer>();
   auto normal = plane->SharedMaterial();
@@ -232,6 +232,9 @@ TEST_F(Sorting, APictureIsLitWhileItSpeaks) {
   StepFor(2s);
   EXPECT_EQ(plane->SharedMaterial(), normal);
   EXPECT_FALSE(Find("Column1/Light")->IsActive());
+
+  Child.Drag(Offered()[0], plane);
+  EXPECT_THAT(WordsIn(1), ElementsAre("cat"));
 }
 
 TEST_F(Sorting, ABinWhosePictureIsLostStillSaysWhatItIsFor) {

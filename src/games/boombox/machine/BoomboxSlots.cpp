@@ -43,14 +43,18 @@ int BoomboxSlots::FreeOnShelf() const {
   return NoSlot;
 }
 
+// A new sound that is dropped on one in the box goes where the box has room.
 int BoomboxSlots::FreeNear(const Creature& voxling, const Camera& camera) const {
+  int firstFree = std::ranges::find(_voxlings, nullptr) - _voxlings.begin();
+  bool mayJoin = !IsAnswerSlot(voxling->HomeSlot) && IsAnswerSlot(firstFree);
   auto onScreen = camera.WorldToScreen(voxling->RootPosition());
   float limit = ReachOfASlot * camera.ViewSize().x;
   int closest = NoSlot;
   for (int slot = 0; slot < CubbySlot; ++slot) {
     float distance = glm::distance(onScreen, camera.WorldToScreen(Anchor(slot)->Position()));
-    if (At(slot) || distance >= limit) continue;
-    closest = slot;
+    int goal = mayJoin && IsAnswerSlot(slot) && At(slot) ? firstFree : slot;
+    if (At(goal) || distance >= limit) continue;
+    closest = goal;
     limit = distance;
   }
   return closest;

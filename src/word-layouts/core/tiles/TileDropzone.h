@@ -44,6 +44,7 @@ class TileDropzone final : public Reading::DragAndDrop::DefaultDropZone {
   void OnDestroyed() override;
   void OnDragItemReturned(Host::Ref<IDragItem> item);
   void Resize(Host::Vector2 size);
+  void CatchFingers(bool on);
 
   Host::Injected<Reading::DragAndDrop::IDragAndDropService> _dragAndDropService;
   Host::Ref<IDragItem> _lastDragItem;
