@@ -176,6 +176,16 @@ TEST_F(DragAndDropTest, APieceThatIsTouchedWithARestlessFingerStaysInItsSlot) {
     EXPECT_THAT(TakeLog(), ElementsAre("a Slot", "a Slot"));
     EXPECT_THAT(a, IsAt(InSlot));
   }
+
+  service->RegisterDropZone<DefaultDropZone>(Find("Shelf"));
+  Find("Shelf")->SetPosition({1.65f, 2, 2});
+  slot->RegisterOnPointerEnterCallback([](auto, auto) { Log::Info("entered"); });
+  finger.Press(OnScreen(InSlot + Vector3(0.45f, 0, 0)));
+  finger.MoveBy({55, 0});
+  TakeLog();
+  finger.Release();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("entered", "a Slot"));
 }
 
 TEST_F(DragAndDropTest, APieceThatIsDroppedBesideASlotOrBetweenTwoIsTaken) {
