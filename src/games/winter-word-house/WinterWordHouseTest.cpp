@@ -234,6 +234,11 @@ TEST_F(WinterWordHouseTest, TwoTilesOfTheTrayChangePlacesAndMustBeBlendedAgain) 
   Drop(Tray().GetAllTilesInTray()[1], 1);
   EXPECT_TRUE(House().IsSubmitButtonActive()) << "it has only left its box and come back";
   Wait(1s);
+  Finger.Press(RootOf(Tray().GetAllTilesInTray()[1]));
+  Finger.MoveTo({640, 60}, 3);
+  Finger.Lose();
+  EXPECT_TRUE(House().IsSubmitButtonActive()) << "nobody has taken it out";
+  Wait(1s);
   Drop(Tray().GetAllTilesInTray()[1], 0);
   EXPECT_FALSE(House().IsSubmitButtonActive());
   EXPECT_THAT(Reported({"actionevent_name", "selected_value", "answer_dropzone", "answer_value"}),

@@ -1,6 +1,9 @@
 #include "reading-kit/drag-and-drop/DragAndDropRaycastSchema.h"
 
+#include <algorithm>
+
 #include "host/pointers/Pointers.h"
+#include "host/window/Screen.h"
 
 namespace Ombrel::Reading::DragAndDrop {
 
@@ -11,6 +14,12 @@ static Ref<IDropZone> ZoneAt(Vector2 position, int dropSetId) {
     for (auto& zone : hit.Target->GetAllBelow<IDropZone>())
       if (zone->Interactable() && zone->IsOfSet(dropSetId)) return zone;
   return nullptr;
+}
+
+// On an upright screen the slots lie nearer to the pieces' homes.
+static bool IsNudgeAtHome(const Pointer& pointer) {
+  auto screen = The<Screen>().Size();
+  return Pointers::IsNudge(pointer, std::min(1.0f, screen.x / screen.y));
 }
 
 void DragAndDropRaycastSchema::Initialize(Ref<SceneObject> dragParentTransform,
@@ -40,15 +49,14 @@ void DragAndDropRaycastSchema::ConstrainAxisIfNecessary(bool Axes::* axis, float
 }
 
 bool DragAndDropRaycastSchema::Accepts(RaycastDragInstance& drag, Pointer& pointer) {
+  if (!drag.SourceDropZone && IsNudgeAtHome(pointer)) return false;
   if (!drag.HoveredDropZone) {
     if (auto zone = ZoneAt(pointer.Position, drag.ActiveDragItem->DropSetId())) {
       zone->OnPointerEnter(pointer);
       drag.OnDropZoneHoverStateChanged(zone);
     }
   }
-  auto way = pointer.Position - drag.StartingPointerPosition;
-  bool hasMoved = glm::dot(way, way) >= 1e-10f;
-  return (hasMoved || drag.SourceDropZone) && PointerDragSchema::Accepts(drag, pointer);
+  return PointerDragSchema::Accepts(drag, pointer);
 }
 
 }  // namespace Ombrel::Reading::DragAndDrop

@@ -11,7 +11,7 @@ struct RaycastSchemaConfiguration : PointerDragConfiguration {
 };
 
 // The standard schema. If no zone is hovered at the release, it also searches the objects under the finger and all
-// their children. A piece that came from no zone and is released exactly where it was grabbed is not dropped.
+// their children. A piece that was only nudged at home stays there.
 class DragAndDropRaycastSchema : public PointerDragSchema {
  public:
   void Initialize(Host::Ref<Host::SceneObject> dragParentTransform,

@@ -1,5 +1,6 @@
 #include "host/physics/BoxCollider.h"
 #include "host/testing/Finger.h"
+#include "host/window/Screen.h"
 #include "reading-kit/drag-and-drop/BinDropZone.h"
 #include "reading-kit/drag-and-drop/DragAndDropExceptions.h"
 #include "reading-kit/drag-and-drop/DragAndDropInstaller.h"
@@ -139,7 +140,7 @@ TEST_F(DragAndDropTest, TheSettingsSayWhereAHeldPieceIs) {
   EXPECT_EQ(placeAfterGrab(0s), Vector2(4, -3));
 }
 
-TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceOfALostTouchOrAtTheVeryPointOfTheGrab) {
+TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceOfALostTouchOrOfAPieceThatIsNudgedAtHome) {
   pieces->DropSetId = 1;
   EXPECT_THAT(DropAt(a, InSlot), ElementsAre("a home"));
   pieces->DropSetId = 0;
@@ -154,12 +155,11 @@ TEST_F(DragAndDropTest, NoDropIntoAnotherSetAFullSlotThatKeepsItsPieceOfALostTou
   EXPECT_THAT(TakeLog(), ElementsAre("a Slot", "a home"));
 
   Find("Slot")->SetPosition(HomeOfA + Vector3(0, 0, 2));
-  finger.Press(a);
-  finger.MoveBy({20, 0});
-  finger.MoveBy({-20, 0});
-  finger.Release();
-  StepFor(0.3s);
+  Slip(a, {50, 0});
   EXPECT_THAT(TakeLog(), ElementsAre("a home"));
+  The<Screen>().SetSize({800, 1280});
+  Slip(a, {50, 0});
+  EXPECT_THAT(TakeLog(), ElementsAre("a Slot"));
 }
 
 TEST_F(DragAndDropTest, APieceLandsEvenIfAFingerBringsItThereWithinAFrame) {
@@ -176,6 +176,16 @@ TEST_F(DragAndDropTest, APieceThatIsTouchedWithARestlessFingerStaysInItsSlot) {
     EXPECT_THAT(TakeLog(), ElementsAre("a Slot", "a Slot"));
     EXPECT_THAT(a, IsAt(InSlot));
   }
+
+  service->RegisterDropZone<DefaultDropZone>(Find("Shelf"));
+  Find("Shelf")->SetPosition({1.65f, 2, 2});
+  slot->RegisterOnPointerEnterCallback([](auto, auto) { Log::Info("entered"); });
+  finger.Press(OnScreen(InSlot + Vector3(0.45f, 0, 0)));
+  finger.MoveBy({55, 0});
+  TakeLog();
+  finger.Release();
+  StepFor(0.3s);
+  EXPECT_THAT(TakeLog(), ElementsAre("entered", "a Slot"));
 }
 
 TEST_F(DragAndDropTest, APieceThatIsDroppedBesideASlotOrBetweenTwoIsTaken) {

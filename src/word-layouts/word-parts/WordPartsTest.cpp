@@ -168,6 +168,16 @@ TEST_F(Labeler, LabelsThatAreReplacedOrTakenOffAreUsedAgain) {
   EXPECT_THAT(View()->CContainers, SizeIs(Ge(7)));
 }
 
+TEST_F(Labeler, ALabelThatIsOnlyNudgedStaysInItsBasket) {
+  PlayWord("at");
+  Child.MoveTo(Bank('C'));
+  Child.Press(Child.Position() + Vector2(0, 50));
+  Child.MoveBy({0, 50});
+  Child.Release();
+  StepFor(0.5s);
+  EXPECT_EQ(Plates(), "__");
+}
+
 TEST_F(Labeler, APauseSendsTheHeldLabelHomeAndUndoesTheLooks) {
   PlayWord("cat");
   Child.Press(Bank('V'));

@@ -2,6 +2,7 @@
 
 #include "book-player/quiz/sequence/SequenceDropSlot.h"
 #include "book-player/util/OwnCanvas.h"
+#include "host/pointers/Pointers.h"
 
 namespace Ombrel::TemplatesBookPlayer {
 
@@ -149,13 +150,13 @@ void SequenceOption::OnDrag(Pointer& pointer) {
   Owner().SetPosition({glm::clamp(Vector2(Owner().Position()), -Reach, Reach), 0});
 }
 
-// A lost touch gives a card back to the slot that it came from.
+// A lost touch gives a card back to the slot that it came from, and so does one that has only nudged it.
 void SequenceOption::OnPointerUp(Pointer& pointer) {
   if (_finger != pointer.Id) return;
   _finger.reset();
   Enlarge(false);
   Deselect();
-  auto source = pointer.IsLost ? _lastKnownPositionInDropZone : nullptr;
+  auto source = pointer.IsLost || Pointers::IsNudge(pointer) ? _lastKnownPositionInDropZone : nullptr;
   bool isOverDropSlot = pointer.Hit.Target && pointer.Hit.Target->GetAbove<SequenceDropSlot>();
   _onReleased(this, source || isOverDropSlot);
   if (source) source->OnDrop(pointer);

@@ -117,7 +117,8 @@ void WordRound::OnDragUp(const LetterTile& tile, const DraggableEventArgs& args)
 
 void WordRound::OnDragEnd(const LetterTile& tile, const DraggableEventArgs& args) {
   auto& tray = *_elkoninBoxController;
-  bool isOverTray = !args.IsLost() && tray.TileWithinTrayDropZone(tile);
+  bool wasInTray = tray.IsTileInTray(tile);
+  bool isOverTray = args.IsDrop(wasInTray) ? tray.TileWithinTrayDropZone(tile) : wasInTray;
   bool isFree = _tileHandling->Drop(tile) && tile->Model()->Interactable;
   SetTilesLookAt(nullptr);
 
@@ -128,7 +129,7 @@ void WordRound::OnDragEnd(const LetterTile& tile, const DraggableEventArgs& args
     _learningAnalyticsReporter->DragEnd(args.DragPosition, tile->Model()->AnalyticsTag, destination, ValueOf(tile));
     if (isFree) {
       _audioManager->Play(SoundEffects::TileSlide);
-      tray.IsTileInTray(tile) ? tray.RemoveTile(tile) : JumpTo(tile, HomeOf(tile));
+      wasInTray ? tray.RemoveTile(tile) : JumpTo(tile, HomeOf(tile));
     }
   }
   if (NumAnswerAttempts() < 2) CheckAndSetInactivityState();
