@@ -157,6 +157,15 @@ TEST_F(AnimatorTest, WhatIsSwitchedOnAndToldToPopInNeverStandsThereWholeBefore) 
   EXPECT_EQ(firstScales("", ""), std::pair(1.f, 1.f));
 }
 
+TEST_F(AnimatorTest, ACutAfterTheFramesPassIsSeenInItsPicture) {
+  auto camera =
+      Animate(R"({"states": {"Near": {"keys": {"position.z": [[0, 1]]}}, "Far": {"keys": {"position.z": [[0, 9]]}}}})");
+  Step();
+  The<Frames>().On(Phase::LateUpdate).Add([camera] { camera->Play("Far"); });
+  Step();
+  EXPECT_EQ(camera->Owner().LocalPosition().z, 9);
+}
+
 TEST_F(AnimatorTest, UnknownNamesOnlyWarn) {
   auto animator = Animate(R"({"states": {"Rest": {"keys": {"Moon:scale": [[0, 1]]}}}})");
   animator->SetTrigger("");

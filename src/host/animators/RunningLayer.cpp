@@ -49,6 +49,7 @@ void RunningLayer::Restart() {
 
 void RunningLayer::Play(std::size_t state, Duration time, Duration fade) {
   _isEntryDue |= state != _state;
+  _animator._isPosed = false;  // if this frame's pass is over, its picture still shows the cut
   Begin(state, time, fade);
 }
 
