@@ -130,6 +130,25 @@ TEST_F(VideoPlayers, ItsOwnersCallsTellOnlyOfWhatTheyChange) {
   EXPECT_THAT(TakeTold(), IsEmpty());
 }
 
+TEST_F(VideoPlayers, TheLastPictureStaysUntilTheNextFilmHasOpenedAndNoPlayButtonCoversIt) {
+  Create({.CanPauseByTapping = true, .PlayOnVideoSet = true});
+  auto isRedWhileItOpens = [&] {
+    Player->SetVideoUrl(TestVideo()).Forget();
+    EXPECT_FALSE(Source()->IsReady() || Find("VideoPlay")->IsActive());
+    return IsRed(ColorAt(640, 400));
+  };
+  EXPECT_FALSE(isRedWhileItOpens());
+  StepFor(0.5s);
+  Player->Pause();
+  EXPECT_TRUE(isRedWhileItOpens());
+  StepFor(0.5s);
+
+  Await(Player->SetVideoUrl(Server.Serve("/page.mp4", {.Body = "Welcome to the hotel's network"})));
+  Step(3);
+  EXPECT_THAT(TakeLog(LogLevel::Error), SizeIs(1));
+  EXPECT_TRUE(IsRed(ColorAt(640, 400)));
+}
+
 TEST_F(VideoPlayers, OnlyTheButtonsThatBothItsSettingsAndItsOwnerAllowCanBeUsed) {
   Create({.HasSkipButton = true});
   EXPECT_FALSE(IsUsable("VideoPause") || IsUsable("VideoPlay"));

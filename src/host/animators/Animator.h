@@ -40,8 +40,8 @@ class Animator final : public Playback {
   int LayerNamed(std::string_view name) const;  // -1 if there is none
   void SetLayerWeight(int layer, float weight);
 
-  // The state is the current one at once; its behaviours and pose follow in the next pass. Without a layer,
-  // the first that has it. The current state restarts in place, which is no new entry.
+  // The state is the current one at once and in the next picture; its behaviours follow in the next pass. Without a
+  // layer, the first that has it. The current state restarts in place, which is no new entry.
   void Play(AnimatorName state, std::optional<int> layer = {}, float progress = 0);
   void PlayAt(AnimatorName state, Duration time, std::optional<int> layer = {});
   void FadeTo(AnimatorName state, Duration fade, std::optional<int> layer = {});

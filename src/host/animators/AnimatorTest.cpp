@@ -131,6 +131,41 @@ TEST_F(AnimatorTest, DisabledItHoldsItsPlaceAndSwitchedOffItStartsAnew) {
   EXPECT_TRUE(animator->State().Is("Rest"));
 }
 
+TEST_F(AnimatorTest, WhatIsSwitchedOnAndToldToPopInNeverStandsThereWholeBefore) {
+  auto animator = Animate(R"({"parameters": {"On": "Trigger", "Shrink": "Trigger"}, "states": {
+      "Rest": {"loop": true, "keys": {"scale": [[0, 1]], "Star:active": [[0, false]]}},
+      "PopIn": {"keys": {"scale": [[0, 0], [0.5, 1]]}}},
+    "anyState": [{"to": "PopIn", "when": "On"}, {"to": "PopIn", "when": "Shrink", "fade": 0.5}]})");
+  auto& tile = animator->Owner();
+  auto firstScales = [&](std::string_view before, std::string_view after) {
+    StepFor(1s);
+    tile.SetActive(false);
+    Find("Star")->SetActive(true);
+    if (!before.empty()) animator->SetTrigger(before);
+    tile.SetActive(true);
+    if (!after.empty()) animator->SetTrigger(after);
+    Step();
+    EXPECT_TRUE(animator->State().Is("Rest"));
+    EXPECT_FALSE(Find("Star")->IsActive()) << "what only the first state moves is there, too";
+    float first = tile.LocalScale().x;
+    Step();
+    return std::pair(first, tile.LocalScale().x);
+  };
+  EXPECT_EQ(firstScales("", "On"), std::pair(0.f, 0.f));
+  EXPECT_EQ(firstScales("On", ""), std::pair(0.f, 0.f));
+  EXPECT_EQ(firstScales("", "Shrink"), std::pair(1.f, 1.f)) << "a fade begins with what is seen";
+  EXPECT_EQ(firstScales("", ""), std::pair(1.f, 1.f));
+}
+
+TEST_F(AnimatorTest, ACutAfterTheFramesPassIsSeenInItsPicture) {
+  auto camera =
+      Animate(R"({"states": {"Near": {"keys": {"position.z": [[0, 1]]}}, "Far": {"keys": {"position.z": [[0, 9]]}}}})");
+  Step();
+  The<Frames>().On(Phase::LateUpdate).Add([camera] { camera->Play("Far"); });
+  Step();
+  EXPECT_EQ(camera->Owner().LocalPosition().z, 9);
+}
+
 TEST_F(AnimatorTest, UnknownNamesOnlyWarn) {
   auto animator = Animate(R"({"states": {"Rest": {"keys": {"Moon:scale": [[0, 1]]}}}})");
   animator->SetTrigger("");

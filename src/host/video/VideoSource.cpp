@@ -61,6 +61,7 @@ void VideoSource::Report(const VideoDecoder::Status& status) {
 
   if (!IsReady()) {
     _length = status.Length;
+    _hasPicture = true;
     SetTime(_time);
     Ready.RaiseGuarded();
     if (IsReady()) FirstFrame.RaiseGuarded();

@@ -28,6 +28,7 @@ class VideoSource final : public Component {
   void Close();                    // the picture stays
   std::string Address() const { return _address.value_or(""); }
   const Shared<Texture>& Picture() const { return _picture; }  // always the same; black before the first frame
+  bool HasPicture() const { return _hasPicture; }              // of this video, or of the last until this one is ready
 
   void Play();  // as soon as it is ready; one that has finished starts over
   void Pause() { _isPlaying = false; }
@@ -67,7 +68,7 @@ class VideoSource final : public Component {
   std::unique_ptr<VideoDecoder> _decoder;
   Duration _length{}, _time{};
   Duration _soughtTime{};  // where the decoder was last sent
-  bool _isPlaying = false, _isStalled = false, _mustSeek = false;
+  bool _hasPicture = false, _isPlaying = false, _isStalled = false, _mustSeek = false;
 };
 
 }  // namespace Host

@@ -163,6 +163,16 @@ TEST_F(Builder, AWordASilentEWordAndASentenceAreBuiltInOneActivity) {
 
 // Rows
 
+TEST_F(Builder, TheWordPopsInWhereItsLettersStoodAndTheRowIsNeverEmpty) {
+  Play({Word("cat", "c a t")});
+  Add("c a t");
+  Submit();
+  StepUntil([&] { return InRow() != "c a t"; });
+  EXPECT_EQ(InRow(), "cat");
+  auto& word = Find("Row")->GetBelow<ITile>()->SceneObject()->GetBelow<Animator>()->Owner();
+  EXPECT_LT(word.Find("Hop")->LocalScale().y, 0.5);
+}
+
 TEST_F(Builder, AGapOpensUnderTheDraggedTileAndClosesAgain) {
   Play({Word("abcd", "a b c d")});
   EXPECT_FALSE(Find("Play")->IsActive());

@@ -64,6 +64,7 @@ void Mascot::SetupIdentifyWord(Ref<ISpinnertextTile> finalWordTile, TileLayoutGr
 void Mascot::HideWordTileInHolder() {
   FinalWordTile->SetParent(_wordTileHolder->Child(0), Vector3(0), /*zeroLocalPosition=*/true,
                            /*zeroLocalRotation=*/true);
+  FinalWordTile->Owner().SetLocalScale({0, 0, 1});  // it grows from nothing, and may be shown in this very frame
   _wordTileHolder->SetActive(false);
 }
 

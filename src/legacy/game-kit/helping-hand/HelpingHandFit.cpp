@@ -16,7 +16,7 @@ void HelpingHandFit::Describe(Description<HelpingHandFit>& d) {
 
 void HelpingHandFit::OnCreated() { _drawingScale = _drawing->LocalScale().y; }
 
-void HelpingHandFit::OnUpdate() {
+void HelpingHandFit::OnLateUpdate() {
   auto camera = The<Cameras>().Main();
   if (!camera) return;
   const Vector3 tip = camera->WorldToScreen(_drawing->Position());

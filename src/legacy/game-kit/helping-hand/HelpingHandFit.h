@@ -17,7 +17,7 @@ class HelpingHandFit final : public Host::Component {
  private:
   void OnCreated() override;
   void OnEnabled() override { _isPlaced = false; }
-  void OnUpdate() override;
+  void OnLateUpdate() override;  // so that it fits in the very frame in which it is shown
   float TurnThatFits(Host::Vector2 tip, Host::Vector2 view, float pixelsPerUnit) const;
 
   Host::Ref<Host::SceneObject> _drawing;  // whose origin is the fingertip

@@ -113,14 +113,25 @@ TEST_F(HelpingHandTest, ItReachesInFromAnotherSideWhereItsCuffWouldLeaveTheScree
   }
 }
 
+Task<> ShowInTheNextFrame(Shared<IHelpingHandService> service) {
+  co_await NextFrame();
+  service->Show(Vector3(0), /*continuePulsing=*/true);
+}
+
 TEST_F(HelpingHandTest, ItNeverReachesFurtherThanAFifthOfTheScreen) {
   Service->SetScaleOffset(Vector3(40));
-  Settled(Service->Show(Vector3(0), /*continuePulsing=*/true));
-  StepFor(0.1s);
-  auto drawing = Find("Drawing");
-  Vector2 tip = MainCamera->WorldToScreen(drawing->Position());
-  Vector2 cuff = MainCamera->WorldToScreen(drawing->ToWorld({0.98f, -1.96f, 0}));
-  EXPECT_NEAR(glm::distance(tip, cuff), 0.2 * MainCamera->ViewSize().y, 1);
+  auto reach = [&] {
+    auto drawing = Find("Drawing");
+    Vector2 tip = MainCamera->WorldToScreen(drawing->Position());
+    return glm::distance(tip, Vector2(MainCamera->WorldToScreen(drawing->ToWorld({0.98f, -1.96f, 0}))));
+  };
+  ShowInTheNextFrame(Service).Forget();
+  Step();
+  auto first = reach();
+  Step();
+  EXPECT_LT(first, reach()) << "it grows from its first frame on";
+  StepFor(0.5s);
+  EXPECT_NEAR(reach(), 0.2 * MainCamera->ViewSize().y, 1);
 }
 
 TEST_F(HelpingHandTest, APathSharesItsTimeByLength) {

@@ -59,11 +59,11 @@ Task<> SpellingRow::ActivateCorrectAnswerMerge(TileTextData mergedTileData) {
   if (row.empty() || !row.front()) co_return Log::Error("Tile Merge Failed");
 
   _mergeEffect->SetParent(nullptr);
-  for (std::size_t i = 1; i < row.size(); ++i) {
+  co_await Await(row.front()->CreateTile(mergedTileData, _roundTileColor, false, _tileSizeMultiplier));
+  for (std::size_t i = 1; i < row.size(); ++i) {  // not before the word is there, or the row would stand empty
     row[i]->Clear();
     MoveToEnd(ZoneOf(*row[i])->Owner());
   }
-  co_await Await(row.front()->CreateTile(mergedTileData, _roundTileColor, false, _tileSizeMultiplier));
   if (Zone zone = ZoneOf(*row.front())) {
     zone->CenterChildToParent();
     co_await ShowMerged(row.front());
@@ -74,7 +74,6 @@ Task<> SpellingRow::ShowMerged(Anchor word) {
   RebuildLayout();
   _mergeEffect->SetActive(false);
   _mergeEffect->SetPosition(word->Owner().Position());
-  co_await NextFrame(_lifetime);
   _mergeEffect->SetActive(true);
   _voice->Start("SFXCorrectSubmit", SoundEffect).Forget();
   co_await Animate(word, TilesAnimationType::Morph);

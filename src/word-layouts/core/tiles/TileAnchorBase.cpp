@@ -23,10 +23,11 @@ Shared<TileData> TileAnchorBase::TileDataFor(const WordLayouts::TileTextData& te
 }
 
 Task<> TileAnchorBase::Place(WordLayouts::TileTextData text, Shared<TileData> tileData, float tileSizeMultiplier) {
-  RemovePreviousTile();
   _tileTextData = std::move(text);
   _tileColor = tileData->TileMaterialColor;
-  _instancedTile = co_await _tileFactory->CreateTile(tileData, Owner());
+  auto tile = co_await _tileFactory->CreateTile(tileData, Owner());
+  RemovePreviousTile();  // which stands there while the new one loads
+  _instancedTile = tile;
 
   Vector2 size = TileSizing::UnscaledTileRectSize(tileData->TileSize, Rules().Widths) * tileSizeMultiplier;
   _templateCameraUtilitiesProvider->ConvertSceneObjectToCameraLayer(Rules().Layer, _instancedTile->SceneObject());
