@@ -30,7 +30,7 @@ class CatalogLoader final : public Host::Object {
   Host::Task<> UnloadCatalogs(std::vector<std::string> paths, bool sharedCatalogs = false,
                               Host::CancelToken cancellationToken = {});
 
-  // It has been fetched, so that a load of it can't fail, and only waits if its bundles have gone from the cache since.
+  // It has been fetched, so that a load of it can't fail, and only waits while the cache lacks some of its bundles.
   bool Knows(const std::string& path) const { return _availableCatalogs.contains(path); }
 
   void Dispose() override;

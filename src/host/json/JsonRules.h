@@ -42,7 +42,7 @@ struct JsonRules {
   // For our own content: unknown members and values of another kind are errors, and a "type" member
   // names the class of a `Shared<T>`.
   bool IsAuthored = false;
-  bool PassesOverUnknown = false;  // then too: a later version of the app may know those members
+  bool PassesOverUnknown = false;  // even so: a later version of the app may know those members
 
   std::string NameOf(const FieldInfo& field) const;
 };
