@@ -182,11 +182,16 @@ TEST_F(PointersTest, EachFingerHasItsOwnDragUnlessMultiTouchIsOff) {
 TEST_F(PointersTest, AThumbThatHoldsTheTabletKeepsNobodyFromPlaying) {
   Box("Left", {100, 100, 0})->Add<PointerLog>();
   Box("Right", {500, 100, 0})->Add<PointerLog>();
+  Box("Piece", {100, 500, 0})->Add<DragLog>();
   const struct {
     Vector2 Thumb;
     Duration Time;
     bool GivesWay;
-  } cases[] = {{{900, 700}, 0s, true}, {{100, 100}, 0s, false}, {{100, 100}, 1s, true}, {{100, 100}, 4s, true}};
+  } cases[] = {{{900, 700}, 0s, true},
+               {{100, 100}, 0s, false},
+               {{100, 100}, 1s, true},
+               {{100, 100}, 4s, true},
+               {{100, 500}, 2s, true}};
   pointers.IsMultiTouchEnabled = false;
   for (auto& [thumb, time, givesWay] : cases) {
     finger.Press(thumb);
