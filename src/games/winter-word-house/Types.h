@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the classes that the second word-house's packet and content name known.
+// Makes the classes that the winter word house's packet and content name known.
 void RegisterWinterWordHouseTypes();

@@ -45,7 +45,7 @@ class TileRow : public Host::Component {
   // Gaps.
   virtual void OnDropzonePointerEnter(Host::Ref<IDropZone> zone, Host::Ref<Host::Pointer> pointer);
   virtual void RefreshHierarchy();
-  virtual Zone GetEmptyDropzone() const;
+  virtual Zone GetEmptyDropzone() const;  // to which no tile is on its way
   virtual void SlideEmptyDropZone(Zone fullZone);
   virtual void OnDragItemReturned(Host::Ref<IDragItem>) { Refresh(); }
   virtual bool CountsForAnswer(const Zone& zone) const { return bool(zone->TileAnchor()); }
