@@ -32,11 +32,6 @@ auto BoomboxSlots::Answer() const -> Phonemes {
   return phonemes;
 }
 
-bool BoomboxSlots::IsWordChanged() const {
-  return std::any_of(_voxlings.begin(), _voxlings.begin() + BoxCount,
-                     [](auto& each) { return !each || each->IsDisplaced(); });
-}
-
 int BoomboxSlots::FreeOnShelf() const {
   for (int slot = FirstShelfSlot; slot < CubbySlot; ++slot)
     if (!At(slot)) return slot;

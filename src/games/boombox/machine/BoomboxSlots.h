@@ -27,8 +27,7 @@ class BoomboxSlots {
   Creatures InBoxes() const { return Between(0, BoxCount); }
   Creatures OnShelf() const { return Between(FirstShelfSlot, CubbySlot); }
   Creatures All() const { return Between(0, SlotCount); }
-  Phonemes Answer() const;     // one for each box, which may be empty
-  bool IsWordChanged() const;  // not while each box holds the creature that began the round there
+  Phonemes Answer() const;  // one for each box, which may be empty
 
   int FreeOnShelf() const;  // from the left. Both give `NoSlot` if there is none
   int FreeNear(const Creature& voxling, const Host::Camera& camera) const;  // within reach on screen, never the cubby
