@@ -74,6 +74,7 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Task<> PlaySubmissionSound();                      // until it has begun
   Host::Task<> RunToyAnimation(std::string sequenceName);  // nothing without a toy
   void DisableSubmit() { _submitButtonView->Toggle(false); }
+  void OfferSubmit(bool isOffered);
 
   // An InvalidCastException if the workspace is no T.
   template <class T>
@@ -88,7 +89,6 @@ class WorkspaceRoundController : public RoundController<> {
   Host::Ref<AnimatedCharacters::Directors::ICharacterDirector> _toyDirector;
 
  private:
-  void OfferSubmit(bool isOffered);
   Host::Task<> HandleAnswer();
   Host::Task<bool> Survive(std::function<Host::Task<>()> step, Raises raises = {});
   void Raise(Input input);
