@@ -60,6 +60,7 @@ class VideoSource final : public Component {
   void Fail(const std::string& reason);
   bool IsMoving() const { return _isPlaying && IsReady() && IsRunning(); }
   void Hold();
+  void CloseDecoder();
 
   std::optional<std::string> _address;
   Shared<Texture> _picture = Make<Texture>(Bitmap({1, 1}, Color::Black()));
