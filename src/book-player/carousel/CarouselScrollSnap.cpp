@@ -84,7 +84,7 @@ void CarouselScrollSnap::PreviousScreen() {
 
 void CarouselScrollSnap::GoToScreen(int screen) {
   if (screen < 0 || screen >= Screens()) return;
-  _finger = nullptr;
+  _finger = _newcomer = nullptr;
   StartChange();
   _previousPage = std::exchange(_currentPage, screen);
   OnPageChanged.Raise(screen);
@@ -118,18 +118,37 @@ void CarouselScrollSnap::OnBeginDrag(Pointer& pointer) {
     The<Pointers>().Select(nullptr);
     return;
   }
+  if (!_finger) return Hold(pointer);
+  _newcomer = &pointer;
+  _fingerBefore = _finger->Position;
+}
+
+void CarouselScrollSnap::Hold(Pointer& pointer) {
   StartChange();
+  _newcomer = nullptr;
   _finger = &pointer;
   _startPosition = Position();
 }
 
+// One that came down beside another leaves the row to that, unless it clearly moves further.
+bool CarouselScrollSnap::TakesOver(const Pointer& pointer) const {
+  if (_newcomer != &pointer || !_isNavigationEnabled || Pointers::IsNudge(pointer)) return false;
+  float way = glm::distance(pointer.Position, pointer.PressPosition);
+  return !_finger || way > 2 * glm::distance(_finger->Position, _fingerBefore);
+}
+
 // The row follows ever more slowly, and not at all once it is a quarter of a screen from its place.
 void CarouselScrollSnap::OnDrag(Pointer& pointer) {
+  Vector2 way = pointer.Movement;
+  if (TakesOver(pointer)) {
+    way = pointer.Position - pointer.PressPosition;
+    Hold(pointer);
+  }
   if (_finger != &pointer) return;
   constexpr float Cap = ChildSize * PercentWidthAllowedToPull;
   float pull = std::min(std::abs(Position() - LerpTarget()), Cap);
   float resistance = 1 - Eased(Ease::OutCubic, pull / Cap);
-  float movement = pointer.Movement[Index(_axis)] / Owner().GetAbove<Canvas>()->ScaleFactor();
+  float movement = way[Index(_axis)] / Owner().GetAbove<Canvas>()->ScaleFactor();
 
   if (movement != 0) _isScrollingForward = IsForward(movement);
   OnDirectionChangedAction.Raise(_isScrollingForward);
@@ -137,6 +156,7 @@ void CarouselScrollSnap::OnDrag(Pointer& pointer) {
 }
 
 void CarouselScrollSnap::OnEndDrag(Pointer& pointer) {
+  if (_newcomer == &pointer) _newcomer = nullptr;
   if (_finger != &pointer) return;
   _finger = nullptr;
   float distance = std::abs(Position() - _startPosition);

@@ -61,13 +61,17 @@ class CarouselScrollSnap : public Host::Component,
   void DistributePages();
   void StartChange();
   void EndChange();
+  void Hold(Host::Pointer& pointer);
+  bool TakesOver(const Host::Pointer& pointer) const;
 
   Host::Axis _axis;
   Host::Ref<Host::RectTransform> _screenContainer;
   int _currentPage = 0, _previousPage = 0;
   bool _isNavigationEnabled = true, _isSettled = true, _isScrollingForward = true;
-  Host::Shared<Host::Pointer> _finger;  // the one that holds the row
-  float _startPosition = 0;             // of the row, as that took it
+  Host::Shared<Host::Pointer> _finger;    // the one that holds the row
+  Host::Shared<Host::Pointer> _newcomer;  // came down beside it, and may take the row over
+  Host::Vector2 _fingerBefore{0};         // where the finger was then
+  float _startPosition = 0;               // of the row, as its finger took it
   Host::Tween _scrollTween;
 };
 
