@@ -113,11 +113,7 @@ TEST_F(Labeler, RightLabelsStayAndTheWrongOneGoesHome) {
   EXPECT_FALSE(CanSubmit());
   Label("...V");
   Ear.Take();
-  Submit();
-  Hear("SFXIncorrectSubmit");
-  EXPECT_THAT(TextsOfTiles(Find("Row"), TilesAnimationType::WrongAnswer), ElementsAre("bb"));
-  WaitForTurn();
-  StepFor(0.5s);
+  SubmitAndWaitForTurn();
   EXPECT_THAT(Ear.Take(), ElementsAre("SFXAnswerSubmission", "SFXIncorrectSubmit", "CVLabeler_WAF1_Global_1",
                                       "CVLabeler_WAF1_Global_2"));
   EXPECT_EQ(Plates(), ".V_V.");

@@ -110,9 +110,8 @@ void SortingDropzone::CorrectHighlight(bool allCorrect) {
 }
 
 void SortingDropzone::WrongHighlight() {
-  if (!IsCorrect()) _label->Act(VoxlingAction::WrongAnswer);
-  for (auto& card : Cards())
-    if (!Belongs(card)) card->WrongHighlight();
+  _label->Act(VoxlingAction::WrongAnswer);
+  for (auto& card : Cards()) card->WrongHighlight();
 }
 
 void SortingDropzone::BorderHighlight(bool on) {

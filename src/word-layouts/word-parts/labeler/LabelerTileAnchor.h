@@ -20,7 +20,6 @@ class LabelerTileAnchor final : public ITileAnchor, public Host::IPointerDownHan
 
   Host::Ref<IDragItem> PlacedItem() const;  // on its plate, or none
   Host::Ref<CVToken> RightToken() const;    // that one, if it is a token of the team's kind
-  bool IsRight() const { return !_dropZone || RightToken(); }
 
   bool Locked() const { return _isLocked; }  // its label has been judged right, and stays
   void Lock() { _isLocked = true; }

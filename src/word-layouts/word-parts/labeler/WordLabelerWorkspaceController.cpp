@@ -125,14 +125,14 @@ void WordLabelerWorkspaceController::OnReturnedToOrigin(Ref<IDragItem> dragItem)
 Task<> WordLabelerWorkspaceController::OnHighlightCorrectAnswer() {
   co_await _voice->Start("SFXCorrectSubmit", SoundEffect);
   _onlookers->Cheer();
-  co_await Await(_containerView->PlayAnswerAnimation(true));
+  co_await Await(_containerView->PlayTileAnimation(TilesAnimationType::CorrectAnswer));
 }
 
 Task<> WordLabelerWorkspaceController::OnHighlightWrongAnswer() {
   BlockInput(true);
   co_await _voice->Start("SFXIncorrectSubmit", SoundEffect);
   _onlookers->Wonder();
-  co_await Await(_containerView->PlayAnswerAnimation(false));
+  co_await Await(_containerView->PlayTileAnimation(TilesAnimationType::WrongAnswer));
 }
 
 Task<> WordLabelerWorkspaceController::CorrectAnswerFeedback() { return _voice->Say("CVLabeller_CAF"); }

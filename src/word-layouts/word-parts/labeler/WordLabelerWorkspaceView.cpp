@@ -47,7 +47,8 @@ bool WordLabelerWorkspaceView::IsInputValid() const {
 }
 
 bool WordLabelerWorkspaceView::IsCorrect() const {
-  return std::all_of(UsedTileAnchors.begin(), UsedTileAnchors.end(), [](auto& slot) { return slot->IsRight(); });
+  return std::all_of(UsedTileAnchors.begin(), UsedTileAnchors.end(),
+                     [](auto& slot) { return !slot->GetDropZone() || slot->RightToken(); });
 }
 
 void WordLabelerWorkspaceView::HighlightDropZones(bool highlight) {
@@ -89,11 +90,9 @@ Task<> WordLabelerWorkspaceView::CorrectAnswerAnimation() {
   }
 }
 
-Task<> WordLabelerWorkspaceView::PlayAnswerAnimation(bool isCorrect) {
-  auto type = isCorrect ? TilesAnimationType::CorrectAnswer : TilesAnimationType::WrongAnswer;
+Task<> WordLabelerWorkspaceView::PlayTileAnimation(TilesAnimationType tileAnimationType) {
   std::vector<Task<>> animations;
-  for (auto& slot : UsedTileAnchors)
-    if (slot->IsRight() == isCorrect) animations.push_back(slot->InstancedTile()->PlayAnimation(type));
+  for (auto& slot : UsedTileAnchors) animations.push_back(slot->InstancedTile()->PlayAnimation(tileAnimationType));
   return WhenAll(animations);
 }
 
