@@ -141,7 +141,7 @@ bool CarouselScrollSnap::TakesOver(const Pointer& pointer) const {
 void CarouselScrollSnap::OnDrag(Pointer& pointer) {
   Vector2 way = pointer.Movement;
   if (TakesOver(pointer)) {
-    way = pointer.Position - pointer.PressPosition;
+    way = pointer.Position - pointer.PressPosition;  // or a short swipe beside a resting hand would not count
     Hold(pointer);
   }
   if (_finger != &pointer) return;
